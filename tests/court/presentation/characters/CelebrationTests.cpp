@@ -75,6 +75,25 @@ TEST_F(CelebrationTest, NobodyCelebratesWhileTheReceiverCanReachTheBall) {
     EXPECT_TRUE(striker.hasECSCelebration());
 }
 
+TEST_F(CelebrationTest, LastPointIsCelebratedAsAVictory) {
+    match.AddECSScore(2, 2);
+    const auto celebrate = [this](int32_t points) {
+        match.eCSScore().ScoreTeamA = points;
+        ShowAt(Bounce(2) + 0.01f);
+        const bool isFinal = Is(striker, Parameter::CelebrationFinal);
+        striker.eCSClock().Tick += 19;
+        systems.Execute();
+        match.AddECSStartRally(1);
+        ShowAt(0.0f);
+        match.RemoveECSStartRally();
+        EXPECT_FALSE(Is(striker, Parameter::CelebrationFinal));
+        return isFinal;
+    };
+    ball.setECSValidTrajectory(true);
+    EXPECT_FALSE(celebrate(2));
+    EXPECT_TRUE(celebrate(3)) << "the fourth point wins the match";
+}
+
 TEST_F(CelebrationTest, NobodyCelebratesATossedBall) {
     ball.AddECSServing(0);
     ShowAt(Bounce(2) + 0.1f);

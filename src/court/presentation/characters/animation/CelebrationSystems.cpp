@@ -71,19 +71,24 @@ void ECSCelebrationAddSystem::CheckBadBall(const GameEntity& ball, const Platfor
 }
 
 ECSCelebrationRemoveSystem::ECSCelebrationRemoveSystem(GameContext& game, GameStateContext& gameState)
-    : celebrating(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSCelebration))),
+    : celebrating(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSCharacterVisual, GameMatcher::ECSCelebration))),
       serveStarts(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSRules)
                                          .AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe))) {}
 
 void ECSCelebrationRemoveSystem::Execute() {
     if (serveStarts.Empty()) return;
-    for (GameEntity* player : celebrating) player->RemoveECSCelebration();
+    for (GameEntity* player : celebrating) {
+        player->eCSCharacterVisual().Visual->SetCelebrationFinal(false);
+        player->RemoveECSCelebration();
+    }
 }
 
-ECSCelebrationPlaySystem::ECSCelebrationPlaySystem(GameContext& game)
+ECSCelebrationPlaySystem::ECSCelebrationPlaySystem(GameContext& game, GameStateContext& gameState)
     : game(game),
       celebrating(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSCharacterVisual, GameMatcher::ECSCelebration))) {}
+          GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSCharacterVisual, GameMatcher::ECSCelebration))),
+      matches(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSScore, GameStateMatcher::ECSRules))) {}
 
 void ECSCelebrationPlaySystem::Execute() {
     const int32_t duration =
@@ -94,9 +99,21 @@ void ECSCelebrationPlaySystem::Execute() {
         if (passed >= duration) {
             visual.ResetCelebrationTriggers();
         } else if (passed >= 0 && !visual.GetCelebration()) {
+            visual.SetCelebrationFinal(HasWonMatch(player->eCSTeam().Team));
             visual.TriggerPointCelebration();
         }
     }
+}
+
+// Returns whether the team has won the match with the point that has just been played. The score doesn't include this
+// point yet.
+bool ECSCelebrationPlaySystem::HasWonMatch(Team team) const {
+    for (const GameStateEntity* match : matches) {
+        const int32_t matchPoint = match->eCSRules().Rules->PointsToWinGame() - 1;
+        const int32_t points = match->eCSScore().GetTeamScore(team);
+        if (points >= matchPoint && points > match->eCSScore().GetOpponentTeamScore(team)) return true;
+    }
+    return false;
 }
 
 ECSCelebrationCameraSystem::ECSCelebrationCameraSystem(GameContext& game, GameStateContext& gameState)

@@ -30,14 +30,18 @@ private:
     const Ecs::Group<GameStateEntity>& serveStarts;
 };
 
+// Plays an animation for each celebration, and a special one if the point has won the match.
 class ECSCelebrationPlaySystem final : public Ecs::IExecuteSystem {
 public:
-    explicit ECSCelebrationPlaySystem(GameContext& game);
+    ECSCelebrationPlaySystem(GameContext& game, GameStateContext& gameState);
     void Execute() override;
 
 private:
+    bool HasWonMatch(Team team) const;
+
     GameContext& game;
     const Ecs::Group<GameEntity>& celebrating;
+    const Ecs::Group<GameStateEntity>& matches;
 };
 
 // Moves the camera closer to the celebrating player, and back again when the display of the new score covers the court.
@@ -56,7 +60,7 @@ public:
     explicit ECSCelebrationSystems(Contexts& contexts) : Feature("Celebration Systems") {
         Add<ECSCelebrationAddSystem>(contexts.game(), contexts.gameState());
         Add<ECSCelebrationRemoveSystem>(contexts.game(), contexts.gameState());
-        Add<ECSCelebrationPlaySystem>(contexts.game());
+        Add<ECSCelebrationPlaySystem>(contexts.game(), contexts.gameState());
         Add<ECSCelebrationCameraSystem>(contexts.game(), contexts.gameState());
     }
 };
