@@ -362,7 +362,7 @@ TEST_F(BrokenLineOfFriendTest, RematchContinuesAfterALostConnection) {
     Travel(Stretch::Result, {9});
     EXPECT_FALSE(All<UIEndMatchView>().at(0)->rematchButton->Object().IsActive());
     other->Touch(*other->All<UIEndMatchView>().at(0)->rematchButton);
-    EXPECT_TRUE(PassUntil([this] { return other->Sees("I have to go!"); }, 5)) << other->See();
+    EXPECT_TRUE(PassUntil([this] { return other->Sees("Thanks, bye!"); }, 5)) << other->See();
     // The opponent, who has asked for a rematch, can leave without waiting for an answer.
     other->Tap("continueButton");
     EXPECT_TRUE(PassUntil([this] { return other->IsInHub(); }, 20)) << other->See();

@@ -209,7 +209,7 @@ TEST_F(OnlineMatchTest, TwoPlayersCanPlayAMatchAndWatchItsReplay) {
         << "the emoji must make room for the answer to the rematch";
     happy.Look("two-4-answer");
     happy.Tap("continueButton");
-    ASSERT_TRUE(bothPassUntil(beaten, "I have to go!")) << beaten.See();
+    ASSERT_TRUE(bothPassUntil(beaten, "Thanks, bye!")) << beaten.See();
     beaten.Look("two-4-alone");
     beaten.Tap("continueButton");
     ASSERT_TRUE(PassUntilBothAreInTheHub());

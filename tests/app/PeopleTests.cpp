@@ -101,11 +101,11 @@ TEST_F(PeopleTest, ChallengeLeadsToAMatch) {
     // leaves. When the opponent returns, their game must say that the player has left.
     const auto both = std::exchange(meanwhile, onlyServers);
     Touch(*All<UIEndMatchView>().at(0)->rematchButton);
-    ASSERT_TRUE(PassUntilSeen("I have to go!", 20));
+    ASSERT_TRUE(PassUntilSeen("Thanks, bye!", 20));
     Tap("continueButton");
     ASSERT_TRUE(PassUntilInHub());
     meanwhile = both;
-    EXPECT_TRUE(PassUntilSeenByOther("I have to go!")) << other->See();
+    EXPECT_TRUE(PassUntilSeenByOther("Thanks, bye!")) << other->See();
     Look("rematch-left");
     other->Look("rematch-over");
 }

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include <numeric>
+#include <set>
 
 #include "backend/ConfigFiles.h"
 #include "backend/topics/events/Rivals.h"
@@ -48,6 +49,18 @@ TEST_F(RivalTest, RivalsHaveUniqueNamesAndRarelyPlayAtNight) {
     EXPECT_EQ(ids.size(), BracketSize);
     EXPECT_GT(matches, 150);
     EXPECT_LT(byNight, matches / 20);
+}
+
+TEST_F(RivalTest, EachOutfitIsWorn) {
+    const Metagame::SkinConfigInfoCollection& skins = configs.Today()->SkinsConfig;
+    std::set<std::pair<std::string, std::string>> looks;
+    for (size_t i = 0; i < people.Count(); ++i) {
+        const std::string name = people.Get(i).name, character = people.CharacterOf(name);
+        const std::string skin = people.SkinOf(name, skins);
+        EXPECT_TRUE(!skins.HasSkin(skin) || skins.GetSkinConfig(skin).EquippableItemId == character) << name;
+        looks.emplace(character, skin);
+    }
+    EXPECT_EQ(looks.size(), people.CharactersFor("").size() + skins.GetAllCosmeticsList().size());
 }
 
 TEST_F(RivalTest, CharactersSuitTheNames) {

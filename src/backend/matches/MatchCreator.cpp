@@ -75,7 +75,7 @@ void Write(const Contestant& contestant, const MatchOrder& order, const DailyCon
             hasDeck ? item.Level : BotLevel(order.teamA.player.trophies + order.extraTrophies, config);
         written.set_level(isCapped ? config.GetCappedLevel(level, order.capLevel) : level);
     }
-    target.set_skinid(hasDeck ? inventory.ActiveDeck().skin : Marrowvale::Defines::EMPTY_UUID);
+    target.set_skinid(hasDeck ? inventory.ActiveDeck().skin : today.botPeople.SkinOf(player.name, today.SkinsConfig));
     target.set_tourid(order.tourId);
     target.set_provideruserpicurl(player.Picture());
     target.set_hardcurrency(player.hardCurrency);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <numeric>
 
+#include "core/config/Defines.h"
 #include "platform/data/DataError.h"
 
 namespace Backend {
@@ -47,6 +48,13 @@ std::string BotPeople::CharacterOf(const std::string& name) const {
     const auto sum = std::accumulate(name.begin(), name.end(), size_t{0},
                                      [](size_t total, char letter) { return total + static_cast<uint8_t>(letter); });
     return characters[sum % characters.size()];
+}
+
+std::string BotPeople::SkinOf(const std::string& name, const Metagame::SkinConfigInfoCollection& skins) const {
+    constexpr size_t PeoplePerOutfit = 3;  // only one in three wears an outfit, so that outfits stay special
+    const auto outfits = skins.GetAllSkinsForCharacter(CharacterOf(name));
+    if (outfits.empty() || name.size() % PeoplePerOutfit != 0) return Marrowvale::Defines::EMPTY_UUID;
+    return outfits[name.size() / PeoplePerOutfit % outfits.size()]->Id;
 }
 
 }  // namespace Backend

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "model/cards/SkinConfigInfoCollection.h"
 #include "platform/data/Fields.h"
 
 namespace Backend {
@@ -28,6 +29,9 @@ public:
     std::vector<std::string> CharactersFor(const std::string& name) const;
     // Returns one of these characters, and always the same one for a name.
     std::string CharacterOf(const std::string& name) const;
+    // Returns the outfit that the person's character wears, and always the same one for a name. Returns an empty UUID
+    // for two thirds of all people, whose characters have their usual look.
+    std::string SkinOf(const std::string& name, const Metagame::SkinConfigInfoCollection& skins) const;
 
     FIELDS(womensCharacters, mensCharacters, content)
 

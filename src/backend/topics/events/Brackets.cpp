@@ -160,6 +160,8 @@ Player Brackets::AccountOf(const RivalEntry& bot) const {
     for (const auto& [id, quantity] : today->newPlayer.items)
         cards[today->ItemsConfig.GetItemConfig(id).IsCharacter() ? character : id] = quantity;
     player.inventory = Inventory::Begin(cards, today->ItemsConfig);
+    const std::string skin = today->botPeople.SkinOf(player.name, today->SkinsConfig);
+    if (skin != Marrowvale::Defines::EMPTY_UUID) player.inventory.Earn({.Skins = {skin}}, today->SkinsConfig);
     for (const auto& [id, quantity] : cards) {
         const Metagame::ItemConfig& config = today->ItemsConfig.GetItemConfig(id);
         player.inventory.items[id].Level = config.GetCappedLevel(config.GetMaxLevel(), league.CapLevel);
