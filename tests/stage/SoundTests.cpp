@@ -89,6 +89,22 @@ TEST_F(SoundTest, SoundsAndMusicAreMutedSeparately) {
     EXPECT_EQ(Listen(0.5).left, 0.0);
 }
 
+TEST_F(SoundTest, MusicIsSilentDuringTheTuneAfterAMatch) {
+    audio.StartPlaylist("Match");
+    Listen(1.0);
+    const double before = Listen(1.0).left;
+    const SoundMixer::Voice tune = audio.PlaySound("Victory", 0.0f);
+    Listen(SoundMixer::HushSeconds + 0.1f);
+    EXPECT_EQ(Listen(1.0).left, 0.0);
+    while (audio.IsPlaying(tune)) Listen(0.1);
+    Listen(2.0);
+    EXPECT_GT(Listen(1.0).left, before * 0.3);
+    audio.MuteSounds();
+    audio.PlaySound("Victory");
+    Listen(1.0);
+    EXPECT_GT(Listen(1.0).left, before * 0.3) << "a tune that can't be heard must not silence the music";
+}
+
 // This sound of the crowd lasts 11 seconds. When it starts again, there must be no click.
 TEST_F(SoundTest, LoopRestartsWithoutAClick) {
     audio.PlaySound("CrowdTalk");

@@ -30,8 +30,8 @@ def sounds():
     yield "ButtonBlocked", melody("E3 D3", 0.09, 0.14, 23, WOOD), -26
     yield "Error", melody("A4 F4", 0.13, 0.3, 12, WOOD), -24
     yield "Popup", melody("G5 D6", 0.06, 0.35, 12), -27
-    yield "Coin", melody("B5 E6", 0.07, 0.4, 11), -27
-    yield "Gem", melody("E6 G6 B6", 0.055, 0.5, 9), -27
+    yield "Coin", melody("C6 G6", 0.07, 0.4, 11), -27
+    yield "Gem", melody("D6 G6 C7", 0.055, 0.5, 9), -27
     yield "Tick", tone(0.06, pitch("A5"), 60, WOOD), -33
     yield "Card", together((0, noise(random, 0.12, 900, 5000, 40, 0.03) * 0.5), (0.05, melody("C5 G5", 0.06, 0.4, 10))), -25
     yield "Reveal", melody("C5 E5 G5 C6 E6", 0.07, 0.9, 5), -22

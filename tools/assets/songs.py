@@ -102,7 +102,7 @@ VERSE = chords("""F2 A3 C4 E4 G4
 BRIDGE = chords("""Bb1 F3 A3 C4 D4
     Bb1 E3 G3 C4 E4
     A1 G3 C4 E4
-    D2 F3 A3 C4 E4
+    D2 F3 A3 C4 D4
     G1 F3 A3 Bb3 D4
     A1 G3 C4 E4 / Bb1 G3 Bb3 D4 F4
     C2 Bb3 D4 F4 A4
@@ -130,8 +130,8 @@ def menu():
                     hits = ((0, length * 0.95, 0.5),)
                 for moment, held, force in hits:
                     song.note(band.piano, at + moment, held, upper, force)
-                fifth = root if length == 2 else upper.split()[0][:-1] + str(int(root[-1]) + 1)
-                for moment, held, name, force in ((0, 1.2, root, 0.85), (1.5, 0.45, root, 0.6), (2.5, 0.8, root, 0.75), (3.5, 0.45, fifth, 0.6)):
+                octave = root if length == 2 else root[:-1] + str(int(root[-1]) + 1)
+                for moment, held, name, force in ((0, 1.2, root, 0.85), (1.5, 0.45, root, 0.6), (2.5, 0.8, root, 0.75), (3.5, 0.45, octave, 0.6)):
                     if moment < length:
                         song.note(band.bass, at + moment, held, name, force)
                 if scene >= 2:
@@ -159,8 +159,8 @@ def menu():
         song.melody(instrument, start, VERSE_TUNE, force, octave)
     song.melody(band.flute, 64, BRIDGE_TUNE, 0.9)
     song.melody(band.vibraphone, 64, BRIDGE_TUNE, 0.5, 1)
-    for start in (46, 110, 126):  # bells answer the melody
-        song.melody(band.bell, start, "G5:0.5 A5:0.5 C6:1", 0.5)
+    for start, middle in ((46, "A5"), (110, "A5"), (126, "Bb5")):  # bells answer the melody
+        song.melody(band.bell, start, f"G5:0.5 {middle}:0.5 C6:1", 0.5)
     return song.mix()
 
 
@@ -246,7 +246,8 @@ def victory():
         song.note(band.brass, start, length, notes, 0.85 if start >= 4 else 0.75)
     for start, length, name in ((0, 1, "F2"), (1, 1, "F2"), (2, 1, "Bb1"), (3, 1, "C2"), (4, 3.6, "F2")):
         song.note(band.bass, start, length * 0.95, name, 0.8)
-    song.note(band.strings, 1, 2.9, "A4 C5 F5", 0.5)
+    for start, notes in ((1, "A4 C5 F5"), (2, "Bb4 D5 F5"), (3, "Bb4 C5 E5")):
+        song.note(band.strings, start, 0.95, notes, 0.5)
     song.note(band.strings, 4, 3.7, "A4 C5 F5 G5 C6", 0.6)
     for k, name in enumerate("F5 G5 A5 C6 D6 F6 G6 A6 C7".split()):
         song.note(band.bell, 4 + k / 6, 0.6, name, 0.55)

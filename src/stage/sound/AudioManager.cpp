@@ -131,6 +131,7 @@ SoundMixer::Voice AudioManager::PlaySound(const std::string& name, float volume,
     const float spread = group ? group->pitchSpread.value_or(0.0f) : 0.0f;
     sound.pitch = pitch * (1.0f + std::uniform_real_distribution<float>(-spread, spread)(random));
     sound.loop = group && group->loop.value_or(false);
+    sound.hushesMusic = group && group->hushesMusic.value_or(false);
     sound.data =
         group && !group->files.empty() ? Load(group->files[random() % group->files.size()], sound.loop) : Beep();
     volume *= group ? group->volume.value_or(1.0f) : 1.0f;

@@ -17,8 +17,9 @@ struct SoundGroup {
     std::optional<float> pitchSpread;  // largest random change of the pitch; 0.1 means 10 %
     std::optional<int> atOnce;         // how many of these sounds can play at the same time; 8 by default
     std::optional<bool> loop;
+    std::optional<bool> hushesMusic;  // whether the music is silent while this sound is playing
 
-    FIELDS(name, files, volume, pitchSpread, atOnce, loop)
+    FIELDS(name, files, volume, pitchSpread, atOnce, loop, hushesMusic)
 };
 
 struct Playlist {

@@ -8,6 +8,7 @@ namespace Platform {
 namespace {
 
 constexpr float CrossFadeSeconds = 0.8f;
+constexpr float MusicReturnSeconds = 1.5f;   // how long the music takes to return after a sound that hushed it
 constexpr float VolumeStep = 1.0f / 256.0f;  // per audio frame, so that a new volume is reached within milliseconds
 
 float MoveTo(float value, float target, float step) {
@@ -109,14 +110,23 @@ void SoundMixer::SetHushed(bool hushed) {
     isHushed = hushed;
 }
 
-void SoundMixer::Hush() {
-    if (!isHushed && loudness == 1.0f) return;
+void SoundMixer::Scale(float& volume, float target, float step) {
+    if (volume == 1.0f && target == 1.0f) return;
     for (size_t i = 0; i < sum.size(); i += 2) {
-        loudness = isHushed ? MoveTo(loudness, 0.0f, 1.0f / (HushSeconds * SoundData::Rate))
-                            : MoveTo(loudness, 1.0f, VolumeStep);
-        sum[i] *= loudness;
-        sum[i + 1] *= loudness;
+        volume = MoveTo(volume, target, step);
+        sum[i] *= volume;
+        sum[i + 1] *= volume;
     }
+}
+
+void SoundMixer::HushMusic() {
+    const bool isHushing = !soundsMuted && std::ranges::any_of(voices, &ActiveVoice::hushesMusic);
+    Scale(musicLoudness, isHushing ? 0.0f : 1.0f,
+          1.0f / ((isHushing ? HushSeconds : MusicReturnSeconds) * SoundData::Rate));
+}
+
+void SoundMixer::Hush() {
+    Scale(loudness, isHushed ? 0.0f : 1.0f, isHushed ? 1.0f / (HushSeconds * SoundData::Rate) : VolumeStep);
 }
 
 void SoundMixer::MixVoice(ActiveVoice& voice, int count) {
@@ -157,7 +167,6 @@ void SoundMixer::MixMusic(Music& piece, int count) {
 void SoundMixer::Mix(int16_t* frames, int count) {
     const std::lock_guard lock(mutex);
     sum.assign(static_cast<size_t>(count) * 2, 0.0f);
-    for (ActiveVoice& voice : voices) MixVoice(voice, count);
     // Don't decode music that can't be heard, because that would take most of the computing time of a minimised game.
     const bool isSilent = isHushed && loudness == 0.0f;
     for (Music& piece : music) {
@@ -167,6 +176,8 @@ void SoundMixer::Mix(int16_t* frames, int count) {
             MixMusic(piece, count);
         }
     }
+    HushMusic();
+    for (ActiveVoice& voice : voices) MixVoice(voice, count);
     Hush();
     std::ranges::transform(sum, frames, Limit);
     std::erase_if(voices,

@@ -19,6 +19,7 @@ public:
         float left = 1.0f, right = 1.0f;  // the volumes of the left and the right channel
         float pitch = 1.0f;
         bool loop = false;
+        bool hushesMusic = false;
     };
 
     Voice Play(const Playing& sound);
@@ -60,6 +61,9 @@ private:
 
     void MixVoice(ActiveVoice& voice, int count);
     void MixMusic(Music& music, int count);
+    // Scales `sum` by a volume, which moves towards the target by this step per audio frame.
+    void Scale(float& volume, float target, float step);
+    void HushMusic();
     void Hush();
 
     mutable std::mutex mutex;
@@ -70,7 +74,8 @@ private:
     Voice lastId = 0;
     bool soundsMuted = false, musicMuted = false;
     bool isHushed = false;
-    float loudness = 1.0f;  // the overall volume; moves to 0 while isHushed is set
+    float loudness = 1.0f;       // the overall volume; moves to 0 while isHushed is set
+    float musicLoudness = 1.0f;  // moves to 0 while a sound hushes the music
 };
 
 }  // namespace Platform
