@@ -6,6 +6,7 @@
 #include "screens/shop/deals/UIShopDealCardsViewCell.h"
 #include "screens/shop/wallet/UIWalletViewController.h"
 #include "tests/app/ServedGameTest.h"
+#include "tests/core/logging/LogListener.h"
 
 namespace App {
 namespace {
@@ -49,6 +50,24 @@ TEST_F(ShopTest, ShopOpensFromTheWalletIcons) {
             EXPECT_TRUE(Sees("ShopView")) << width;
         }
     }
+}
+
+TEST_F(ShopTest, CardsAreHeardWhenTheyArrive) {
+    int heard = 0;
+    const LogListener listener{LogLevel::Verbose, [&](const LogEvent& event) {
+                                   const LogValue* sound = event.Find("Sound");
+                                   heard += sound && sound->Render("") == "Card";
+                               }};
+    Tap("Cards");
+    Pass(1);
+    Tap("Free");
+    Pass(3);
+    EXPECT_EQ(heard, 6) << "the daily gift flies as six cards";
+    Touch(*All<UIShopItemCardsViewCell>().at(0)->textPrice);
+    Pass(1);
+    Touch(*All<UIShopBuyCardView>().at(0)->enabledBuyButton);
+    Pass(2);
+    EXPECT_EQ(heard, 7);
 }
 
 TEST_F(ShopTest, PlayerCanBuyEveryKindOfItem) {

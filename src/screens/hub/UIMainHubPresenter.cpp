@@ -12,6 +12,7 @@
 #include "screens/hub/UIMainHubPresentRequestPool.h"
 #include "screens/hub/UIMainHubViewController.h"
 #include "screens/leagues/LeagueScreens.h"
+#include "screens/services/MenuMusic.h"
 #include "screens/settings/SettingsScreens.h"
 
 namespace Marrowvale {
@@ -41,6 +42,7 @@ void UIMainHubPresenter::PresentLeagueRankUp(const Metagame::LeagueRankingInfo& 
                                              int32_t newPosition) const {
     screens.services.analytics.RankingChangeAfterMatch(oldPosition, newPosition);
     Present(LeagueRankUpRequest{ranking, oldPosition, newPosition});
+    ServiceOf<Audio::MetagamePlayer>(hub.GetEngine()).PlayRankUp();
 }
 
 void UIMainHubPresenter::PresentTournamentTransition() const {

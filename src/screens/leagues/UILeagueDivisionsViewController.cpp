@@ -2,6 +2,7 @@
 
 #include "core/util/Localization.h"
 #include "model/download/ConfigCollection.h"
+#include "screens/services/MenuMusic.h"
 
 namespace Marrowvale {
 
@@ -28,6 +29,7 @@ void UILeagueDivisionsViewController::SetupChangeLeague(const std::string& oldLe
                                    : "league_division_stay";
     TView().outcomeText->SetText(services.texts.GetLocalizedString(key));
     TView().outcome->Play();
+    if (change > 0) ServiceOf<Audio::MetagamePlayer>(GetEngine()).PlayLeagueChange();
     TView().divisions->Setup(services, newLeagueType, oldLeagueType);
     TView().divisions->ScrollAnimationToCurrentLeague(newLeagueType);
 }

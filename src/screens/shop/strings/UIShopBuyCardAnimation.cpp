@@ -3,6 +3,7 @@
 #include <random>
 
 #include "platform/loop/Engine.h"
+#include "screens/services/MenuMusic.h"
 #include "ui/animation/UIFxActionPlayer.h"
 
 namespace Marrowvale {
@@ -15,6 +16,7 @@ void UIShopBuyCardAnimation::Fly(const Platform::ViewTemplate& card, Platform::S
     flying.GetRect().SetAnchoredPosition(flying.GetRect().AnchoredPosition() +
                                          Platform::Vector2(anywhere(holder.GetEngine().random), 0.0f));
     flying.Object().Get<UIFxActionPlayer>()->Play(delay, [&flying, onArrived = std::move(onArrived)] {
+        ServiceOf<Audio::MetagamePlayer>(flying.GetEngine()).PlayCardEarn();
         flying.Object().Destroy();
         if (onArrived) onArrived();
     });

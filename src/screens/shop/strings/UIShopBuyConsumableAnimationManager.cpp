@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "platform/loop/Engine.h"
+#include "screens/services/MenuMusic.h"
 
 namespace Marrowvale {
 
@@ -69,6 +70,7 @@ void UIShopBuyConsumableAnimationManager::Fly(const Source& source, double delay
 }
 
 void UIShopBuyConsumableAnimationManager::Land(float share) {
+    ServiceOf<Audio::MetagamePlayer>(GetEngine()).PlayCardEarn();
     --currentNumberOfCardsInFlight;
     currentNumberOfCards += share;
     const auto rounded = static_cast<int32_t>(std::nearbyint(currentNumberOfCards));
