@@ -12,24 +12,29 @@ NUMBERS = ("Love", "One", "Two", "Three", "Four", "Five", "Six", "Seven", "Eight
 CALLS = {"CallFault": "Fault!", "CallDoubleFault": "Double fault!", "CallOut": "Out!", "CallDeuce": "Deuce.",
          "CallMatchPoint": "Match point.", "CallAdvantage": "Advantage."}
 LOUDSPEAKERS = echo(random, 0.9, 3200, 0.07)
+HIGHER = 1.12  # Play the voice faster, because it's very deep and flite can't raise its pitch.
+# The loudness of the score. Calls such as "out" need less, because the game doesn't soften them by distance.
+SCORE = -19
 
 
-def speak(text):
-    """Returns the text as the umpire says it into the microphone."""
-    spoken = subprocess.run(["flite", "-voice", "rms", "--setf", "duration_stretch=1.06", "-t", text, "-o", "/dev/stdout"],
+def speak(text, part=None):
+    """Returns the text as the umpire says it into the microphone. Part 0 is the text before the comma, part 1 the rest."""
+    spoken = subprocess.run(["flite", "-voice", "rms", "--setf", "duration_stretch=1.3", "-t", text, "-o", "/dev/stdout"],
                             check=True, capture_output=True).stdout
     samples = np.frombuffer(spoken[44:len(spoken) - len(spoken) % 2], "<i2") / 32768
-    rate = int.from_bytes(spoken[24:28], "little")
-    loud = np.flatnonzero(np.abs(samples) > 0.02)
-    samples = samples[max(loud[0] - rate // 100, 0):loud[-1] + rate // 12]
+    rate = int.from_bytes(spoken[24:28], "little") * HIGHER
+    loud = np.flatnonzero(np.abs(samples) > 0.005)
+    if part is not None:  # Split the text at the comma, which is the longest pause.
+        loud = np.split(loud, [np.diff(loud).argmax() + 1])[part]
+    samples = samples[max(loud[0] - 160, 0):loud[-1] + 800]
     at = np.arange(int(len(samples) * RATE / rate)) * rate / RATE
-    return band(np.interp(at, np.arange(len(samples)), samples), 190, 6500)
+    return np.interp(at, np.arange(len(samples)), samples)
 
 
-def announce(text):
-    said = speak(text)
-    said = np.tanh(2.2 * said / np.abs(said).max())  # loudspeakers distort loud sounds
-    return fade(room(fade(band(said, 280, 4600), 0.02), LOUDSPEAKERS, 0.28), 0.25)
+def announce(text, part=None):
+    said = band(speak(text, part), 1500, 30000, 1)  # less bass, because phones can't play it
+    said = np.tanh(said / np.abs(said).max())  # loudspeakers distort loud sounds
+    return fade(room(fade(band(said, 280, 6500), 0.02), LOUDSPEAKERS, 0.1), 0.25)
 
 
 def grunt(seconds, pitch, vowel):
@@ -54,7 +59,11 @@ def sounds():
         yield f"Serve{i + 1}", grunt(0.42, pitch, vowel), -28
     for name, text in CALLS.items():
         said = announce(text)
-        yield name, together((0, said), (1.2, heartbeat(3) * 0.6)) if name == "CallMatchPoint" else said, -21
+        if name == "CallMatchPoint":
+            said = together((0, said), (1.2, heartbeat(3) * 0.22))
+        yield name, said, -21 if text.endswith("!") else SCORE
+    # Speak each number as part of a score, so that the pitch falls from the first number to the second.
     for number, text in enumerate(NUMBERS):
-        yield f"Score{number}", announce(text + "."), -22
-    yield "ScoreAll", announce("All."), -22
+        yield f"Score{number}", announce(f"{text}, all.", 0), SCORE
+        yield f"ScoreSecond{number}", announce(f"Two, {text}.", 1), SCORE
+    yield "ScoreAll", announce("Two, all.", 1), SCORE
