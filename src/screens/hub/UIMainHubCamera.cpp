@@ -286,9 +286,10 @@ void UIMainHubCamera::AimAtFrame() {
 // Makes the character fill the space between the wallet at the top and the play button, for any screen height. Used on
 // phones.
 void UIMainHubCamera::StandAboveButton() {
-    constexpr float Width = 1125.0f, Purses = 190.0f, Button = 575.0f;  // in canvas units
-    constexpr float Height = 2.25f;                                     // in metres, including the hair
-    const float screenHeight = Width / camera->Aspect();
+    // In canvas units. The canvas is never lower than LeastHeight; see CanvasScaler.
+    constexpr float Width = 1125.0f, LeastHeight = 2000.0f, Purses = 190.0f, Button = 575.0f;
+    constexpr float Height = 2.25f;  // in metres, including the hair
+    const float screenHeight = std::max(Width / camera->Aspect(), LeastHeight);
     const float seen = Height * screenHeight / (screenHeight - Purses - Button);
     CameraShot& shot = *shots[MainMenu];
     shot.lens.fieldOfView = 2.0f * std::atan(seen / 2.0f / -shot.followOffset.z) * Mathf::Rad2Deg;
@@ -310,7 +311,7 @@ void UIMainHubCamera::OnLateFrame() {
     if (!isWide) StandAboveButton();
     if (shownView == Skins) AimAtFrame();
     const float unit =
-        isWide ? static_cast<float>(screen.Height()) / 2000.0f : static_cast<float>(screen.Width()) / 1125.0f;
+        std::min(static_cast<float>(screen.Width()) / 1125.0f, static_cast<float>(screen.Height()) / 2000.0f);
     constexpr float Reach = 3.4f;  // blur radius in pixels, at an intensity of 1
     const float blur = shownView == Skins ? SkinsBlur : isWide ? WideArenaBlur : ArenaBlur;
     tiltShift->intensity = blur * unit / Reach;
