@@ -49,7 +49,8 @@ struct BuildSettings {
     // The certificate of the game's servers, in PEM format. Needed only if the system doesn't trust the authority that
     // signed it.
     std::optional<std::string> serverCertificate;
-    // Whether the web host has the two pages that the buttons "Terms" and "Privacy" open.
+    // Whether the web host has the two pages that the buttons "Terms" and "Privacy" open. If the servers are on another
+    // machine, "Privacy" is always there.
     std::optional<bool> hasTermsAndPrivacy;
 
     std::string socialServerKey;

@@ -91,12 +91,15 @@ void UISettingsViewController::SetupButtons(IUIWalletViewController& wallet) {
     Subscribe(view.support->onClick, [this] { WriteToSupport(); });
     Subscribe(view.adverts->onClick, [&adverts] { adverts.ShowPrivacyOptionsForm(); });
     const auto& framework = UI::Framework::Of(GetEngine());
-    const auto lead = [&](Platform::Button& button, const std::string& address) {
-        button.Object().SetActive(BuildSettings::Current().hasTermsAndPrivacy.value_or(false));
+    const BuildSettings& settings = BuildSettings::Current();
+    const bool hasTerms = settings.hasTermsAndPrivacy.value_or(false);
+    const auto lead = [&](Platform::Button& button, const std::string& address, bool exists) {
+        button.Object().SetActive(exists);
         Subscribe(button.onClick, [&framework, address] { framework.OpenAddress(address); });
     };
-    lead(*view.terms, Defines::termsOfServiceURL());
-    lead(*view.privacy, Defines::privacyPoliceURL());
+    lead(*view.terms, Defines::termsOfServiceURL(), hasTerms);
+    // Every server that tools/serving/set_up has set up has this page.
+    lead(*view.privacy, Defines::privacyPoliceURL(), hasTerms || !settings.IsBackendOnThisMachine());
     Platform::SceneObject& row = *view.terms->Object().Parent();
     row.SetActive(std::ranges::any_of(row.Children(), [](const auto& way) { return way->IsActive(); }));
 }
