@@ -1,10 +1,9 @@
 # Installs the licences of all bundled libraries, typefaces and pictures with the game. The licences of the libraries
-# and TYPEFACES are in the Debian packages that contain these files. The launcher is linked statically, so the packages
-# of libc.a and libstdc++.a count, too.
+# and TYPEFACES are in the Debian packages that contain these files.
 set(LICENCES "$ENV{DESTDIR}${CMAKE_INSTALL_PREFIX}/licences")
-file(GLOB LIBRARIES RELATIVE "$ENV{DESTDIR}${CMAKE_INSTALL_PREFIX}/lib" "$ENV{DESTDIR}${CMAKE_INSTALL_PREFIX}/lib/*.so*")
-list(TRANSFORM LIBRARIES PREPEND "*/")
-execute_process(COMMAND dpkg-query --search ${LIBRARIES} ${TYPEFACES} "*/libc.a" "*/libstdc++.a"
+file(GLOB_RECURSE LIBRARIES "$ENV{DESTDIR}${CMAKE_INSTALL_PREFIX}/lib/*.so*")
+list(TRANSFORM LIBRARIES REPLACE ".*/" "*-linux-gnu/")
+execute_process(COMMAND dpkg-query --search ${LIBRARIES} ${TYPEFACES}
   OUTPUT_VARIABLE FOUND COMMAND_ERROR_IS_FATAL ANY)
 string(REGEX MATCHALL "(^|\n)[^:\n]+" PACKAGES "${FOUND}")
 list(TRANSFORM PACKAGES STRIP)

@@ -1,6 +1,5 @@
-# Packs the game for players without a checkout. tennis.tar.xz runs wherever it is unpacked, on any Linux desktop that
-# is about as new as the system that built it. If TENNIS_SETTINGS is set, the game connects to the server in these
-# settings.
+# Packs the game for players without a checkout. tennis.tar.xz runs wherever it is unpacked, on any Linux desktop since
+# 2021. If TENNIS_SETTINGS is set, the game connects to the server in these settings.
 #
 #   cmake --build build/play --target package
 
@@ -48,6 +47,20 @@ install(CODE [[
     endif()
   endforeach()
 ]])
+
+# The launcher uses these libraries only on desktops that lack libdecor or are older than this system. The C library also
+# needs its own dynamic linker, which is called "tennis" here, because the game's process gets this name.
+set(SYSTEM "/usr/lib/${CMAKE_LIBRARY_ARCHITECTURE}")
+file(GLOB RESERVE RELATIVE "${SYSTEM}" "${SYSTEM}/lib*.so.*")
+list(FILTER RESERVE INCLUDE REGEX
+  "^lib(c|m|dl|rt|pthread|resolv|util|stdc\\+\\+|gcc_s|ffi|wayland-client|decor-0)\\.so\\.[0-9]+$")
+foreach(NAME ${RESERVE})
+  file(REAL_PATH "${SYSTEM}/${NAME}" LIBRARY)
+  string(REGEX MATCH "libdecor" FOLDER "${NAME}")
+  install(FILES "${LIBRARY}" DESTINATION "lib/reserve/${FOLDER}" RENAME "${NAME}")
+endforeach()
+file(REAL_PATH /usr/bin/ld.so LINKER)
+install(PROGRAMS "${LINKER}" DESTINATION lib/reserve RENAME tennis)
 
 set(PACKED "${CMAKE_SOURCE_DIR}/local")
 install(DIRECTORY "${PACKED}/shipped" DESTINATION .)
