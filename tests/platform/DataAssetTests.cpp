@@ -46,6 +46,7 @@ TEST(DataAsset, ReadsRecordsAndReportsWhereErrorsAre) {
         "curve": [[0, 1], [2, 3]], "inner": {"a": {"point": [1, 2, 3], "numbers": [4]}},
     })";
     EXPECT_EQ(LoadingFails(good), "");
+    EXPECT_EQ(LoadingFails("\xEF\xBB\xBF" + good), "");
     const auto asset = Json::ReadAs<Asset>(Json::ParseDataFile(good));
     EXPECT_EQ(asset.id, std::numeric_limits<int64_t>::max());
     EXPECT_FLOAT_EQ(asset.curve.Evaluate(1), 2);

@@ -64,6 +64,8 @@ void Append(std::string& text, const boost::json::value& value) {
 boost::json::value Parse(std::string_view text) { return ParseWith(text, {}); }
 
 boost::json::value ParseDataFile(std::string_view text) {
+    constexpr std::string_view ByteOrderMark = "\xEF\xBB\xBF";
+    if (text.starts_with(ByteOrderMark)) text.remove_prefix(ByteOrderMark.size());
     boost::json::parse_options options;
     options.allow_comments = true;
     options.allow_trailing_commas = true;

@@ -11,7 +11,7 @@
 namespace Platform::Json {
 
 // The next two functions parse JSON text. If it has a syntax error, they throw a DataError that names the line.
-// ParseDataFile also accepts comments and trailing commas.
+// ParseDataFile also accepts comments, trailing commas, and the byte order mark that some Windows editors write.
 boost::json::value Parse(std::string_view text);
 boost::json::value ParseDataFile(std::string_view text);
 
