@@ -183,7 +183,7 @@ Connector::Connector(boost::asio::io_context& io, const Settings& settings, Hand
                boost::system::error_code gone;
                const auto caller = socket.remote_endpoint(gone).address().to_string();
                const auto session = std::make_shared<ClientSession>(std::move(socket), std::move(stranger), shared);
-               session->address = caller;
+               session->address = IsThisMachine(caller) ? caller : NetworkOf(caller);
                session->Begin(door);
            }) {}
 
