@@ -457,6 +457,7 @@ protected:
         EXPECT_EQ(tables, tablesNamingAnn) << "This test must fill all tables that contain players' data";
         EXPECT_THAT(RunWithoutChange(command), HasSubstr("No player")) << "the owner forgot to choose a player";
         Client chosen(backend->ConnectorPort());
+        EXPECT_THAT(RunWithoutChange(command, &chosen), HasSubstr("No player")) << "the id is empty";
         chosen.publicId = id;
         RunAndCompare(command, &chosen, [&](const std::string& row) -> std::string {
             const std::string table = row.substr(0, row.find(' '));

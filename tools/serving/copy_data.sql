@@ -1,4 +1,5 @@
--- Writes everything that the server stores about the player @id to local/data.txt. See docs/looking-after-players.md.
+-- Writes what the server stores about the player @id to local/data.txt. See docs/looking-after-players.md. Leaves out replays,
+-- and reports by other players, because these reports could reveal who wrote them.
 .output local/data.txt
 .mode line
 .print ACCOUNT

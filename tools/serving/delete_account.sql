@@ -2,6 +2,8 @@
 .parameter set @nobody "'00000000-0000-0000-0000-000000000000'"
 BEGIN IMMEDIATE;
 SELECT iif(count(*), name || ' is deleted', 'No player has this id') AS result FROM players WHERE publicId = @id;
+-- If the id is wrong, forget it, so that nothing below has any effect. An empty one would delete others' letters.
+DELETE FROM temp.sqlite_parameters WHERE key = '@id' AND @id NOT IN (SELECT publicId FROM players);
 
 -- If the player led a club, somebody else does now, as if the player had left. A club without other members disappears.
 UPDATE guildMembers SET type = 0 WHERE rowid = (
