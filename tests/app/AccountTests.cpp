@@ -46,18 +46,22 @@ protected:
 TEST_F(AccountTest, AccountCanMoveToAnotherDevice) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
-    // The settings screen must not offer to sign in if the game is connected to a friend's server.
+    // If the game is connected to a friend's server, the settings screen must not offer to sign in, but show what the
+    // server stores about players.
     const BuildSettings own = BuildSettings::Current();
     BuildSettings friends = own;
     friends.metagameUrl = "tcp://friend.example.org:3233";
     BuildSettings::SetCurrent(friends);
     OpenSettings(*this);
     EXPECT_FALSE(Sees("Sign in"));
+    EXPECT_TRUE(Sees("Privacy"));
+    Look("account-1-friends-server");
     BuildSettings::SetCurrent(own);
     Touch(*All<UISettingsView>().at(0)->close);
     Pass(1);
 
     OpenSettings(*this);
+    EXPECT_FALSE(Sees("Privacy")) << "a game with its own servers has no such page";
     Look("account-1-settings");
     Tap("Sign in");
     ASSERT_TRUE(PassUntilSeen("Connected", 10));
