@@ -308,6 +308,10 @@ TEST_F(ClubTest, MembersCanChatAndHelpEachOther) {
     Touch(*findBob()->demoteButton);
     ASSERT_TRUE(PassUntil([&] { return findBob() && !findBob()->memberTypeTag->IsActive(); }, 10));
     EXPECT_TRUE(PassUntil([&] { return !editButton.IsActive(); }, 10)) << other->See();
+    // Members have given Bob more strings, which he hasn't taken yet.
+    Backend::RunScript(engine.application.dataPath / "servers",
+                       "UPDATE guildMembers SET helpedCount = 3 WHERE requestKey != ''");
+    const int32_t atTheEnd = stringsOfBob();
     Touch(*findBob()->visual);
     Pass(0.5);
     Touch(*findBob()->kickButton);
@@ -319,6 +323,7 @@ TEST_F(ClubTest, MembersCanChatAndHelpEachOther) {
     EXPECT_TRUE(PassUntil([&] { return !other->Sees("GuildInfoPopupView"); }, 2)) << other->See();
     EXPECT_FALSE(other->game->Initializer()->Caches()->PlayerCache.HasGuild());
     EXPECT_TRUE(PassUntilSeenBy(*other, "no longer in this club"));
+    EXPECT_TRUE(PassUntil([&] { return stringsOfBob() == atTheEnd + 6; }, 5)) << stringsOfBob() - atTheEnd;
     EXPECT_TRUE(PassUntil([&] { return findBob() == nullptr; }, 10));
 }
 

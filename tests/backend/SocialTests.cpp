@@ -189,6 +189,36 @@ TEST_F(SocialTest, RepeatedGuildRequestsTakeEffectOnce) {
     EXPECT_THAT(told, testing::ElementsAre(6, 50, 9, 7, 4)) << "one message per event";
 }
 
+// However a membership ends, the player gets the racket strings from other members that they haven't claimed yet.
+TEST_F(SocialTest, FormerMembersGetTheirUnclaimedStringsOnce) {
+    const auto ann = Enter(), eve = Enter();
+    const object club = {{"guild_id", Found(*ann, true)}};
+    Call(*eve, "joinGuild", club);
+    for (const char* ending : {"rejectJoinGuild", "kickUser", "banUser", "leaveGuild"}) {
+        const auto bob = Enter();
+        const auto stringsOfBob = [&] {
+            const object profile = bob->Ask("metagame.playerHandler.getPlayer");
+            const auto& items = profile.at("player").at("inventory").at("items").as_object();
+            return items.at(Metagame::ItemConfigCollection::RookieStringId).at("quantity").as_int64();
+        };
+        const int64_t before = stringsOfBob();
+        Pass(std::chrono::minutes(1));  // so that Bob is the last in the list of members
+        Call(*bob, "joinGuild", club);
+        Call(*bob, "reqGuildHelp", {});
+        const object info = Call(*ann, "guildInfo", club);
+        const object request = {{"req_key", info.at("members").as_array().back().at("request_message_key")}};
+        Call(*ann, "sendGuildHelp", request);
+        object body = club;
+        body["target_uid"] = bob->publicId;
+        for (int i = 0; i < 2; ++i) {
+            Call(ending == std::string_view("leaveGuild") ? *bob : *ann, ending, body);
+            EXPECT_EQ(stringsOfBob(), before + 2) << ending;
+        }
+        EXPECT_EQ(eve->CodeOf("metagame.guildHandler.sendGuildHelp", request), "TEN-404")
+            << ending << ": Eve would help for nothing";
+    }
+}
+
 // Otherwise, nobody could accept or remove players any more.
 TEST_F(SocialTest, MemberBecomesDeputyIfTheLeaderStopsPlaying) {
     const auto ann = Enter(), bob = Enter(), eve = Enter(), dan = Enter();

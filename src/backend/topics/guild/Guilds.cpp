@@ -168,12 +168,23 @@ void Guilds::Enter(const Guild& guild, Player& player, Role role) {
     player.guildAvatar = guild.avatar;
 }
 
-void Guilds::Remove(const Member& member) {
-    services.database.Run("DELETE FROM guildMembers WHERE guildId = ? AND player = ?", member.guildId, member.player);
-    services.database.Run(
-        "UPDATE players SET guildId = '', guildName = '', guildAvatar = '' WHERE publicId = ? AND guildId = "
-        "?",
-        member.player, member.guildId);
+int32_t Guilds::TakeHelp(Player& player, Member& member) {
+    const int32_t amount = std::exchange(member.helpedCount, 0) * StringsForHelp;
+    if (amount > 0) player.inventory.Earn(Metagame::ItemConfigCollection::RookieStringId, amount);
+    return amount;
+}
+
+void Guilds::Expel(Member member, Marrowvale::DateTime until, News news) {
+    if (auto player = services.players.FindByPublicId(member.player)) {
+        TakeHelp(*player, member);
+        if (player->guildId == member.guildId) player->guildId = player->guildName = player->guildAvatar = "";
+        services.players.Save(*player);
+    }
+    // Save a new record, so that nobody can answer the former member's request for help any more. For banned players,
+    // `since` is the end of the ban.
+    services.database.Save(
+        Member{.guildId = member.guildId, .player = member.player, .type = Role::Banned, .since = until});
+    Announce(member.guildId, news, member.player);
 }
 
 void Guilds::Apply(const Guild& guild, const Player& player) {
@@ -225,7 +236,7 @@ Reply Guilds::Join(Player& player, const Body& body) {
 // more, so that the client forgets the guild.
 Reply Guilds::Leave(Player& player, const Body& body) {
     const std::string guildId = GetWithDefault(body, "guild_id", player.guildId);
-    const auto member = FindMember(guildId, player.publicId);
+    auto member = FindMember(guildId, player.publicId);
     if (member && member->type <= Role::Request && !MayMove(player)) return Codes::TooManyRequests;
     if (player.guildId == guildId) player.guildId = player.guildName = player.guildAvatar = "";
     if (member && member->type == Role::Request) {
@@ -233,7 +244,9 @@ Reply Guilds::Leave(Player& player, const Body& body) {
         Announce(guildId, News::Notice, player.publicId);
     }
     if (!member || !member->IsIn()) return {};
-    Remove(*member);
+    // Clients claim these strings before they leave, but somebody might have helped since then.
+    TakeHelp(player, *member);
+    services.database.Run("DELETE FROM guildMembers WHERE guildId = ? AND player = ?", guildId, player.publicId);
     Announce(guildId, News::Left, player.publicId);
     auto heirs = services.database.Select<Member>("WHERE guildId = ? AND type <= ? ORDER BY type, since",
                                                   member->guildId, Role::Member);
@@ -293,26 +306,18 @@ Reply Guilds::ChangeRank(const Player& player, const Body& body, Role rank, News
 }
 
 Reply Guilds::Ban(Player& player, const Body& body) {
-    auto subject = FindSubject(player, body, Role::SubLeader);
+    const auto subject = FindSubject(player, body, Role::SubLeader);
     if (!subject) return NoRight;
     if (subject->type == Role::Request) Withdraw(subject->guildId, subject->player);
-    Remove(*subject);
-    subject->type = Role::Banned;
-    subject->since = Marrowvale::DateTime::max();  // for banned players, this is the end of the ban
-    services.database.Save(*subject);
-    Announce(subject->guildId, News::Banned, subject->player);
+    Expel(*subject, Marrowvale::DateTime::max(), News::Banned);
     return {};
 }
 
 Reply Guilds::Kick(Player& player, const Body& body) {
-    auto subject = FindSubject(player, body, Role::SubLeader);
+    const auto subject = FindSubject(player, body, Role::SubLeader);
     if (subject && subject->type == Role::Banned) return {};
     if (!subject || !subject->IsIn()) return NoRight;
-    Remove(*subject);
-    subject->type = Role::Banned;
-    subject->since = services.Now() + BanForKicked;
-    services.database.Save(*subject);
-    Announce(subject->guildId, News::Kicked, subject->player);
+    Expel(*subject, services.Now() + BanForKicked, News::Kicked);
     return {};
 }
 
@@ -502,14 +507,12 @@ Reply Guilds::ClaimHelp(Player& player, const Body&) {
     auto own = FindMember(player.guildId, player.publicId);
     if (!own || own->requestKey.empty()) return {Codes::NotFound, "The player has not asked for help"};
     if (own->helpedCount == 0) return {Codes::NotFound, "There is no help to claim"};
-    const char* strings = Metagame::ItemConfigCollection::RookieStringId;
-    const int32_t amount = own->helpedCount * StringsForHelp;
-    player.inventory.Earn(strings, amount);
-    own->helpedCount = 0;
+    const int32_t amount = TakeHelp(player, *own);
     if (IsOver(*own)) own->requestKey.clear();
     services.database.Save(*own);
     Announce(own->guildId, News::Notice, player.publicId);
-    return object{{"itemsReward", array{object{{"itemId", strings}, {"itemAmount", amount}}}}};
+    return object{{"itemsReward",
+                   array{object{{"itemId", Metagame::ItemConfigCollection::RookieStringId}, {"itemAmount", amount}}}}};
 }
 
 Reply Guilds::Translate(Player& player, const Body& body) {

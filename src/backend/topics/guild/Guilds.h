@@ -100,7 +100,11 @@ private:
     // Returns null if the player can join the guild, and otherwise the error code.
     const char* FindJoinError(const Guild& guild, const Player& player);
     void Enter(const Guild& guild, Player& player, Role role);
-    void Remove(const Member& member);
+    // Gives the player the racket strings that other members have given as help and that the player hasn't claimed yet.
+    // Returns their number.
+    int32_t TakeHelp(Player& player, Member& member);
+    // Removes the player from the guild, gives them their unclaimed strings, and bans them until the given time.
+    void Expel(Member member, Marrowvale::DateTime until, News news);
     // Records that the player wants to join, and notifies the guild's leaders. The notification disappears once one of
     // them has answered.
     void Apply(const Guild& guild, const Player& player);

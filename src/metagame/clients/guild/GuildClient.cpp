@@ -4,6 +4,7 @@
 #include "core/util/SimpleJson.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ItemsReward.h"
+#include "metagame/clients/account/LoginClient.h"
 
 namespace Metagame {
 
@@ -70,7 +71,13 @@ void GuildClient::LeaveGuild(const std::string& guildId, const std::string& uid,
             at.analytics->LeaveGuild(guildId);
             at.caches->PlayerCache.SetGuildId("");
         },
-        std::move(success), std::move(failure));
+        [services = services, success = std::move(success)] {
+            // Reload the player's data, because the back-end has added the racket strings that other members had given
+            // and that the player hadn't claimed yet. The game also gets here after a leader has removed the player.
+            LoginClient(services, {}).RefreshPlayer();
+            if (success) success();
+        },
+        std::move(failure));
 }
 
 void GuildClient::AcceptJoinGuild(const std::string& guildId, const std::string& adminUid, const std::string& targetUid,

@@ -247,7 +247,7 @@ std::string UIGuildInfoPopupViewController::ConsequencesOfLeaving() const {
 
 // Leaves the guild, or withdraws the player's request to join it.
 Task<> UIGuildInfoPopupViewController::LeaveGuildAsync() {
-    // First take the racket strings that other members have given, because the player loses them by leaving.
+    // First take the racket strings that other members have given, so that the player reads how many there are.
     const auto* own = IsOwn() ? guild.GetGuildMember() : nullptr;
     if (own && own->HelpedCount > 0) {
         const auto strings = co_await guild.ClaimGuildHelp(own->RequestMessageKey);
