@@ -1,4 +1,5 @@
 #include "backend/connector/Allowance.h"
+#include "backend/connector/Door.h"
 #include "backend/connector/Pace.h"
 #include "backend/players/Standings.h"
 #include "backend/storage/Schema.h"
@@ -57,6 +58,19 @@ TEST(Crowd, FloodingClientsGetOnlyAFractionOfTheTime) {
     }
     EXPECT_GT(work, 10s);
     EXPECT_LT(work, 18s);
+}
+
+// An IPv6 user has many addresses, and could otherwise use up all connections with them.
+TEST(Door, LimitsStrangersPerNetwork) {
+    boost::asio::io_context io;
+    Door door(io, "127.0.0.1", 0, {});
+    std::vector<Door::Stranger> strangers;
+    while (strangers.size() < 2000 && (strangers.empty() || strangers.back()))
+        strangers.push_back(door.Register("2001:db8::" + std::to_string(strangers.size())));
+    EXPECT_FALSE(strangers.back()) << strangers.size();
+    EXPECT_TRUE(door.Register("2001:db8:0:1::1"));
+    strangers.clear();
+    EXPECT_TRUE(door.Register("2001:db8::1"));
 }
 
 TEST(Standings, RankPlayersAtEveryPosition) {

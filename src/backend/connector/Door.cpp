@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "backend/connector/Allowance.h"
 #include "core/logging/Logger.h"
 
 namespace Backend {
@@ -73,11 +74,12 @@ void Door::Accept() {
 }
 
 Door::Stranger Door::Register(const std::string& address) {
-    int32_t& count = (*strangers)[address];
+    const std::string network = NetworkOf(address);
+    int32_t& count = (*strangers)[network];
     if (count >= MostStrangers()) return nullptr;
     ++count;
-    return {strangers.get(), [strangers = strangers, address](void*) {
-                const auto entry = strangers->find(address);
+    return {strangers.get(), [strangers = strangers, network](void*) {
+                const auto entry = strangers->find(network);
                 if (--entry->second == 0) strangers->erase(entry);
             }};
 }

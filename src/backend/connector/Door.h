@@ -11,7 +11,8 @@
 namespace Backend {
 
 // Accepts connections on a port. Clients that haven't logged in yet are called strangers. An IP address can have only a
-// limited number of strangers at a time, so that nobody can use up all connections.
+// limited number of strangers at a time, so that nobody can use up all connections. All IPv6 addresses in the same /64
+// network count as one.
 class Door {
 public:
     // Counts one connection towards the limit for strangers. Release this pointer when the client logs in or
