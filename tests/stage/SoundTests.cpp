@@ -105,6 +105,23 @@ TEST_F(SoundTest, MusicIsSilentDuringTheTuneAfterAMatch) {
     EXPECT_GT(Listen(1.0).left, before * 0.3) << "a tune that can't be heard must not silence the music";
 }
 
+// Players may leave the result before its tune has ended.
+TEST_F(SoundTest, NextMusicStartsFromItsBeginningAfterTheTune) {
+    audio.StartPlaylist("Match");
+    Listen(1.0);
+    const SoundMixer::Voice tune = audio.PlaySound("Victory", 0.0f);
+    Listen(1.0);
+    audio.StartPlaylist("MainMenu");
+    while (audio.IsPlaying(tune)) EXPECT_EQ(Listen(0.1).left, 0.0);
+    Listen(2.0);
+    const double afterTune = Listen(1.0).left;
+    audio.StartPlaylist(AudioManager::NoPlaylist);
+    Listen(1.0);
+    audio.StartPlaylist("MainMenu");
+    Listen(2.0);
+    EXPECT_EQ(Listen(1.0).left, afterTune);
+}
+
 // This sound of the crowd lasts 11 seconds. When it starts again, there must be no click.
 TEST_F(SoundTest, LoopRestartsWithoutAClick) {
     audio.PlaySound("CrowdTalk");

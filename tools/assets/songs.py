@@ -257,7 +257,7 @@ def victory():
         song.note(band.snare, start, force=0.5)
     song.note(band.crash, 1, force=0.6)
     song.note(band.crash, 4, force=0.9)
-    return fade(song.mix(goes_round=False)[:int(5.6 * RATE)], 1.2)
+    return fade(song.mix(goes_round=False)[:int(4.6 * RATE)], 0.6)  # no silence at the end, because the music waits for it
 
 
 def defeat():

@@ -119,8 +119,18 @@ void SoundMixer::Scale(float& volume, float target, float step) {
     }
 }
 
-void SoundMixer::HushMusic() {
+void SoundMixer::MixAllMusic(int count) {
     const bool isHushing = !soundsMuted && std::ranges::any_of(voices, &ActiveVoice::hushesMusic);
+    // Pause music that can't be heard. It then continues where it stopped, and a minimised game needs much less
+    // computing time.
+    const bool isSilent = (isHushed && loudness == 0.0f) || (isHushing && musicLoudness == 0.0f);
+    for (Music& piece : music) {
+        if (isSilent) {
+            piece.volume = piece.target;
+        } else {
+            MixMusic(piece, count);
+        }
+    }
     Scale(musicLoudness, isHushing ? 0.0f : 1.0f,
           1.0f / ((isHushing ? HushSeconds : MusicReturnSeconds) * SoundData::Rate));
 }
@@ -167,16 +177,7 @@ void SoundMixer::MixMusic(Music& piece, int count) {
 void SoundMixer::Mix(int16_t* frames, int count) {
     const std::lock_guard lock(mutex);
     sum.assign(static_cast<size_t>(count) * 2, 0.0f);
-    // Don't decode music that can't be heard, because that would take most of the computing time of a minimised game.
-    const bool isSilent = isHushed && loudness == 0.0f;
-    for (Music& piece : music) {
-        if (isSilent) {
-            piece.volume = piece.target;
-        } else {
-            MixMusic(piece, count);
-        }
-    }
-    HushMusic();
+    MixAllMusic(count);  // before the other sounds, because a tune silences only the music
     for (ActiveVoice& voice : voices) MixVoice(voice, count);
     Hush();
     std::ranges::transform(sum, frames, Limit);

@@ -61,9 +61,9 @@ private:
 
     void MixVoice(ActiveVoice& voice, int count);
     void MixMusic(Music& music, int count);
+    void MixAllMusic(int count);
     // Scales `sum` by a volume, which moves towards the target by this step per audio frame.
     void Scale(float& volume, float target, float step);
-    void HushMusic();
     void Hush();
 
     mutable std::mutex mutex;
