@@ -94,6 +94,13 @@ TEST_F(CelebrationTest, LastPointIsCelebratedAsAVictory) {
     EXPECT_TRUE(celebrate(3)) << "the fourth point wins the match";
 }
 
+TEST_F(CelebrationTest, WinnerJumpsEvenIfTheLastPointWasNotCelebrated) {
+    match.AddECSEndGame({.Winner = striker.eCSTeam().Team});
+    ShowAt(0.0f);
+    EXPECT_TRUE(Is(striker, Parameter::CelebrationFinal));
+    EXPECT_FALSE(Is(receiver, Parameter::CelebrationFinal));
+}
+
 TEST_F(CelebrationTest, NobodyCelebratesATossedBall) {
     ball.AddECSServing(0);
     ShowAt(Bounce(2) + 0.1f);

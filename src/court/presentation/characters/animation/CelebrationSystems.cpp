@@ -88,7 +88,10 @@ ECSCelebrationPlaySystem::ECSCelebrationPlaySystem(GameContext& game, GameStateC
     : game(game),
       celebrating(game.GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSCharacterVisual, GameMatcher::ECSCelebration))),
-      matches(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSScore, GameStateMatcher::ECSRules))) {}
+      players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSCharacterVisual))),
+      matches(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSScore, GameStateMatcher::ECSRules))),
+      endedMatches(
+          gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSEndGame))) {}
 
 void ECSCelebrationPlaySystem::Execute() {
     const int32_t duration =
@@ -101,6 +104,14 @@ void ECSCelebrationPlaySystem::Execute() {
         } else if (passed >= 0 && !visual.GetCelebration()) {
             visual.SetCelebrationFinal(HasWonMatch(player->eCSTeam().Team));
             visual.TriggerPointCelebration();
+        }
+    }
+    // Some matches end without a celebrated point, for example if the umpire reviewed the last ball or the opponent
+    // forfeited.
+    for (const GameStateEntity* match : endedMatches) {
+        for (const GameEntity* player : players) {
+            const bool hasWon = player->eCSTeam().Team == match->eCSEndGame().Winner;
+            player->eCSCharacterVisual().Visual->SetCelebrationFinal(hasWon);
         }
     }
 }

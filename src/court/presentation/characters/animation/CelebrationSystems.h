@@ -30,7 +30,7 @@ private:
     const Ecs::Group<GameStateEntity>& serveStarts;
 };
 
-// Plays an animation for each celebration, and a special one if the point has won the match.
+// Plays an animation for each celebration, and a special one for the winner of the match.
 class ECSCelebrationPlaySystem final : public Ecs::IExecuteSystem {
 public:
     ECSCelebrationPlaySystem(GameContext& game, GameStateContext& gameState);
@@ -40,8 +40,8 @@ private:
     bool HasWonMatch(Team team) const;
 
     GameContext& game;
-    const Ecs::Group<GameEntity>& celebrating;
-    const Ecs::Group<GameStateEntity>& matches;
+    const Ecs::Group<GameEntity>&celebrating, &players;
+    const Ecs::Group<GameStateEntity>&matches, &endedMatches;
 };
 
 // Moves the camera closer to the celebrating player, and back again when the display of the new score covers the court.
