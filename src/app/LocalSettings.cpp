@@ -29,6 +29,12 @@ std::string SecretOfServers(const std::string& name, const std::optional<std::st
     return *secret;
 }
 
+Marrowvale::ServerDefines SettingsInEnvironment() {
+    auto settings = Marrowvale::ServerDefines::FromEnvironment();
+    if (!IsSet("TENNIS_SERVER_ID")) settings.serverId = NameOfServerOn(settings.serverId);
+    return settings;
+}
+
 // Earlier versions of the game named the player's data folder after the server's address. Renames that folder to `own`.
 // Recognises the folder by its preferences, which can be decrypted with the current key.
 void TakeFormerDevice(const std::filesystem::path& local, const std::filesystem::path& own) {
@@ -65,10 +71,9 @@ std::string NameOfServerOn(const std::string& machine) {
 }
 
 Marrowvale::ServerDefines ServerSettings() {
-    auto settings = Marrowvale::ServerDefines::FromEnvironment();
+    auto settings = SettingsInEnvironment();
     const BuildSettings& build = BuildSettings::Current();
     const std::string password = SecretOfServers("matchServerPassword", build.matchServerPassword);
-    if (!IsSet("TENNIS_SERVER_ID")) settings.serverId = NameOfServerOn(settings.serverId);
     settings.bundlesUrl = build.bundlesUrl;
     if (!IsSet("REPLAY_URL")) {
         settings.ReplayUrl = build.replayUrl;
@@ -81,27 +86,42 @@ Marrowvale::ServerDefines ServerSettings() {
     return settings;
 }
 
-Backend::BackendSettings BackendSettings() {
-    const BuildSettings& build = BuildSettings::Current();
+Marrowvale::ServerDefines ServerSettingsFor(uint16_t backendPort, const std::string& password) {
+    auto settings = SettingsInEnvironment();
+    settings.UseBackend(backendPort, password);
+    return settings;
+}
+
+Backend::BackendSettings PrivateBackendSettings() {
     const auto cluster = Marrowvale::ServerDefines::FromEnvironment();
     Backend::BackendSettings settings;
     if (IsSet("TENNIS_BACKEND_ADDRESS")) settings.address = std::getenv("TENNIS_BACKEND_ADDRESS");
     if (IsSet("TENNIS_BACKEND_CERTIFICATE")) settings.certificate = std::getenv("TENNIS_BACKEND_CERTIFICATE");
     if (IsSet("TENNIS_BACKEND_KEY")) settings.privateKey = std::getenv("TENNIS_BACKEND_KEY");
     if (IsSet("TENNIS_TRANSLATOR")) settings.translatorUrl = std::getenv("TENNIS_TRANSLATOR");
-    settings.httpPort = Address(build.replayUrl).Port();
-    settings.connectorPort = Address(build.metagameUrl).Port();
-    settings.socialPort = build.OwnSocialPort();
-    settings.socialServerKey = build.socialServerKey;
+    settings.httpPort = settings.connectorPort = settings.socialPort = 0;
+    settings.socialServerKey = BuildSettings::Current().socialServerKey;
     settings.stack = cluster.stack;
-    settings.matchServerPassword = SecretOfServers("matchServerPassword", build.matchServerPassword);
-    settings.linkedAccountsKey = SecretOfServers("linkedAccountsKey", build.linkedAccountsKey);
+    const BuildSettings own = BuildSettings::MakeDevelopmentSet();
+    settings.matchServerPassword = *own.matchServerPassword;
+    settings.linkedAccountsKey = *own.linkedAccountsKey;
     settings.assetsFolder = Platform::AssetsFolder();
     settings.dataFolder = Platform::LocalFolder() / "backend";
     // Development mode gives all players free purchases, so the operator must turn it on explicitly. A local address
     // alone isn't enough, because a proxy on this machine might let in players from elsewhere.
     settings.isForDevelopment =
         IsSet("TENNIS_BACKEND_FOR_DEVELOPMENT") && settings.address == Backend::BackendSettings().address;
+    return settings;
+}
+
+Backend::BackendSettings BackendSettings() {
+    const BuildSettings& build = BuildSettings::Current();
+    Backend::BackendSettings settings = PrivateBackendSettings();
+    settings.httpPort = Address(build.replayUrl).Port();
+    settings.connectorPort = Address(build.metagameUrl).Port();
+    settings.socialPort = build.OwnSocialPort();
+    settings.matchServerPassword = SecretOfServers("matchServerPassword", build.matchServerPassword);
+    settings.linkedAccountsKey = SecretOfServers("linkedAccountsKey", build.linkedAccountsKey);
     return settings;
 }
 

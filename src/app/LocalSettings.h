@@ -16,6 +16,11 @@ std::string NameOfServerOn(const std::string& machine);
 // ServerSettings and BackendSettings throw a DataError if a setting is invalid or a required secret is missing.
 Marrowvale::ServerDefines ServerSettings();
 Backend::BackendSettings BackendSettings();
+// Returns the settings of a match server whose back-end runs in this process.
+Marrowvale::ServerDefines ServerSettingsFor(uint16_t backendPort, const std::string& password);
+// Returns the settings of a back-end that only this process uses. It takes any free ports and has its own secrets,
+// because the settings in players' archives don't contain those of servers.
+Backend::BackendSettings PrivateBackendSettings();
 // Returns the folder in which the game stores the player's account and other local data. If the back-end is on another
 // machine, this is a separate subfolder, because each back-end has its own accounts and keys.
 std::filesystem::path DeviceFolder();

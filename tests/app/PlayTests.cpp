@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "core/config/BuildSettings.h"
 #include "platform/data/DataError.h"
 
 namespace App {
@@ -25,6 +26,12 @@ std::vector<std::string> Lines(const PlaySettings& settings) {
 }
 
 TEST(Play, ReplayPrintsTheSameTextAsItsMatch) {
+    // Use settings like those in players' archives, which lack the ports and secrets of servers.
+    const auto own = Marrowvale::BuildSettings::Current();
+    auto players = own;
+    players.replayUrl = "https://tennis.example.org/replay";
+    players.matchServerPassword = players.linkedAccountsKey = std::nullopt;
+    Marrowvale::BuildSettings::SetCurrent(players);
     PlaySettings settings;
     settings.seed = 5;
     settings.network = {.delay = 0.06, .jitter = 0.02, .loss = 0.02};
@@ -37,6 +44,7 @@ TEST(Play, ReplayPrintsTheSameTextAsItsMatch) {
     const std::vector<std::string> replay = Lines(settings);
     const std::vector<std::string> told(match.begin() + 1, match.end() - 1);
     EXPECT_EQ(replay, told);
+    Marrowvale::BuildSettings::SetCurrent(own);
 }
 
 TEST(PlaySettings, InvalidArgumentsAreRejected) {

@@ -64,8 +64,7 @@ HomeServers::Running::Running(const Settings& settings) : isPrivate(!settings.pr
     }
     StartBackend();
 
-    Marrowvale::ServerDefines serverSettings = ServerSettings();
-    serverSettings.UseBackend(backend->HttpPort(), backendSettings.matchServerPassword);
+    auto serverSettings = ServerSettingsFor(backend->HttpPort(), backendSettings.matchServerPassword);
     serverSettings.matchSeed = settings.matchSeed;
     serverSettings.endsOnException = false;
     server = &engine.scenes.Create("ServerManager").Add<Marrowvale::ServerManager>(serverSettings, join);

@@ -15,17 +15,15 @@ LocalGame::LocalGame(const PlaySettings& settings) {
         return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
     };
     phone.engine.application.TakeDevice(DeviceFolder());
-    Backend::BackendSettings backendSettings = BackendSettings();
-    // Another back-end might be running on this machine, so use free ports and a separate data folder. The two
-    // back-ends share only the folder with the replays.
-    backendSettings.httpPort = backendSettings.connectorPort = backendSettings.socialPort = 0;
+    Backend::BackendSettings backendSettings = PrivateBackendSettings();
+    // Another back-end might be running on this machine, so use a separate data folder. The two back-ends share only
+    // the folder with the replays.
     replayFolder = backendSettings.replayFolder = backendSettings.dataFolder / "replays";
     backendSettings.dataFolder = phone.engine.application.dataPath / "text";
     backendSettings.matchmakingPatience = std::chrono::milliseconds(0);
     backend.emplace(backendSettings, join);
 
-    Marrowvale::ServerDefines serverSettings = ServerSettings();
-    serverSettings.UseBackend(backend->HttpPort(), backendSettings.matchServerPassword);
+    auto serverSettings = ServerSettingsFor(backend->HttpPort(), backendSettings.matchServerPassword);
     serverSettings.matchSeed = settings.seed;
     if (!IsSet("LOG_LEVEL")) serverSettings.logEventLevel = static_cast<int32_t>(LogLevel::Error);
     StartLog("Play", serverSettings);

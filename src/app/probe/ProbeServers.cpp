@@ -20,8 +20,7 @@ ProbeServers::ProbeServers(const std::filesystem::path& folder) {
     const auto join = [this](Cluster::Newcomer newcomer) {
         return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
     };
-    Backend::BackendSettings settings = BackendSettings();
-    settings.httpPort = settings.connectorPort = settings.socialPort = 0;
+    Backend::BackendSettings settings = PrivateBackendSettings();
     settings.dataFolder = folder;
     settings.matchmakingPatience = std::chrono::milliseconds(0);
     settings.isForDevelopment = true;
