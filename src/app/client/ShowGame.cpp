@@ -14,7 +14,9 @@
 #include "core/device/Preferences.h"
 #include "core/device/Region.h"
 #include "core/logging/ExceptionReports.h"
+#include "modules/languages/LocalizationManager.h"
 #include "platform/data/DataError.h"
+#include "stage/window/TooOldGraphics.h"
 
 namespace App {
 
@@ -62,6 +64,14 @@ void TakePictures(const SceneSettings& settings, const Platform::PictureSettings
     photographer.TakePictures();
 }
 
+// Returns a text in the desktop's language. Use this only if the game can't open, because the game has its own texts.
+std::string SayWithoutGame(Platform::Engine& engine, const std::string& key) {
+    auto& texts = engine.scenes.Persistent().Create("Texts").Add<Marrowvale::LocalizationManager>();
+    texts.Initialize(Marrowvale::LocalizationManager::EnglishLangId);
+    const auto language = texts.GetSystemLanguage();
+    return texts.LoadMergedLocalAndRemoteStrings(language ? language->Id : texts.EnglishLangId)[key];
+}
+
 void ShowInWindow(const SceneSettings& settings, const Platform::PictureSettings& show) {
     Platform::Engine engine;
     std::string failure;
@@ -83,7 +93,8 @@ void ShowInWindow(const SceneSettings& settings, const Platform::PictureSettings
         OpenGame(engine, show.stage, settings.options);
     } catch (const std::exception& error) {
         Marrowvale::LogException(error, "The game cannot open");
-        failure = error.what();
+        const bool isTooOld = dynamic_cast<const Platform::TooOldGraphics*>(&error);
+        failure = isTooOld ? SayWithoutGame(engine, "graphics_too_old") : error.what();
     }
     if (!failure.empty()) {  // the game couldn't start, for example because the disk is full
         SendReports(engine);

@@ -14,12 +14,22 @@
 #include "stage/window/Device.h"
 #include "stage/window/Input.h"
 #include "stage/window/Screen.h"
+#include "stage/window/TooOldGraphics.h"
 
 namespace Platform {
 
 namespace {
 
 [[noreturn]] void Fail(const char* what) { throw std::runtime_error(std::string(what) + ": " + SDL_GetError()); }
+
+// Throws TooOldGraphics if OpenGL ES 2 is available. Otherwise, the reason is something else, such as a missing driver.
+[[noreturn]] void FailWithoutOpenGles3() {
+    const std::string reason = std::string("OpenGL ES 3 is not available: ") + SDL_GetError();
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
+    SDL_Window* const other = SDL_CreateWindow("", 0, 0, 1, 1, SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN);
+    if (other && SDL_GL_CreateContext(other)) throw TooOldGraphics(reason);
+    throw std::runtime_error(reason);
+}
 
 Key ToKey(SDL_Keycode code) {
     const auto in = [code](SDL_Keycode first, SDL_Keycode last) { return code >= first && code <= last; };
@@ -126,9 +136,8 @@ void Window::Open(const std::string& title, int width, int height, bool smooth) 
     window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                               SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window && smooth) return Open(title, width, height, false);  // some graphics cards can't smooth edges
-    if (!window) Fail("cannot create a window with OpenGL ES 3");
-    context = SDL_GL_CreateContext(window);
-    if (!context) Fail("OpenGL ES 3 is not available");
+    context = window ? SDL_GL_CreateContext(window) : nullptr;
+    if (!context) FailWithoutOpenGles3();
 }
 
 void Window::Close() {
