@@ -146,6 +146,8 @@ TEST_F(ShippedConfigsTest, EventsTakePlaceEveryWeek) {
         week += "TOCF"[static_cast<int>(cup.State())];
     }
     EXPECT_EQ(week, "TTTTTTTTTTOOOOOOOOOOOOOOCCCCCCCCCCFF");
+    EXPECT_GE(cup.Rounds.front().EndTime - cup.Rounds.front().StartTime, 24 * 3600)
+        << "players are told a day before the end of the first round that it has begun";
     const auto bullseye = BullseyeInfo::FromJson(ShippedConfigs::Read("Bullseye", Wednesday));
     EXPECT_TRUE(BullseyeExtensionUtil::IsAvailable(bullseye, FixedClock(Wednesday)));
     EXPECT_FALSE(BullseyeExtensionUtil::EventCanStart(bullseye, FixedClock(Wednesday)));
