@@ -233,6 +233,45 @@ TEST_F(TournamentTest, TournamentContinuesInARemovedLeague) {
     EXPECT_EQ(ann.CodeOf("metagame.reportHandler.saveReport", report), "TEN-200");
 }
 
+// An update moves the tournament to other days while it's running. Its players must be able to finish it, although the
+// next tournament is already open.
+TEST_F(TournamentTest, PlayerCanFinishATournamentWhoseDatesHaveChanged) {
+    const Assets former;
+    for (const auto& [now, before] :
+         {std::pair("cup@monday+2d", "cup@monday"), std::pair("monday+9d", "monday+7d"), std::pair("+56h", "+12h"),
+          std::pair("+80h", "+36h"), std::pair("+81h", "+37h"), std::pair("+82h", "+48h"), std::pair("+142h", "+94h"),
+          std::pair("+143h", "+95h"), std::pair("+144h", "+108h"), std::pair("+204h", "+156h"),
+          std::pair("+205h", "+157h")})
+        former.Edit("Tournament", now, before);
+    assetsFolder = former.folder.path;
+    Restart();
+    ReportRoom();
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    Promote();
+    SignUp(ann);
+    for (int i = 0; i < 5; ++i) Play({&ann});
+    const int64_t coins = ann.Coins();
+
+    assetsFolder = Platform::AssetsFolder();
+    Restart();
+    ann.ComeBack();
+    Pass(4 * Hour);
+    EXPECT_EQ(StateOf(ann), PlayerTournamentState::Qualify);
+    EXPECT_EQ(ann.CodeOf("metagame.eventsHandler.tournamentSignUp", {{"league", "beginner"}}), "TEN-409");
+    EXPECT_EQ(ann.Coins(), coins) << "the player would pay for a second tournament, and lose the first one";
+    Pass(30 * Hour);
+    EXPECT_EQ(StateOf(ann), PlayerTournamentState::Final);
+    for (int i = 0; i < 7; ++i) Play({&ann});
+    Pass(48 * Hour);
+    const object claim = {{"tournamentId", "weekly-cup-2026-12-21"}};
+    const object reward = Get<object>(ann.Ask("metagame.eventsHandler.claimTournamentReward", claim), "reward");
+    EXPECT_GT(Get<int32_t>(reward, "softCurrency"), 0);
+    Pass(64 * Hour);
+    EXPECT_EQ(ann.CodeOf("metagame.eventsHandler.tournamentSignUp", {{"league", "beginner"}}), "TEN-200")
+        << "the player can join the next tournament";
+}
+
 TEST_F(BackendTest, BullseyeScoresAreRewardedWithPrizes) {
     ReportRoom();
     Client ann(backend->ConnectorPort());

@@ -113,6 +113,10 @@ Reply Tournaments::SignUp(Player& player, const Body& body) {
         return {Codes::Conflict, "The tournament is closed for registration"};
     if (brackets.HasEntered(player.publicId, tournament.Id))
         return {Codes::Conflict, "The player has signed up already"};
+    // Tournaments overlap if their dates are changed. Clients show only the latest one, so the player would lose the
+    // results and the prize of the other.
+    if (!brackets.EntriesOf(player.publicId).empty())
+        return {Codes::Conflict, "The player is still in another tournament"};
     Leaderboards boards(services.database, services.configs);
     const std::string ownLeague = boards.LeagueOf(boards.FindSeat(player.publicId, "league"));
     if (!player.tours.contains(today->EventsConfig.MinTournamentTourId) ||
