@@ -127,8 +127,11 @@ TEST_F(TournamentTest, BotsDependOnTheResultsOfThePlayer) {
     Play({&ann, &bob});
     FindMatch({&bob});
     EXPECT_GT(asked.teamb(0).trophies(), 150) << "as many as the arena requires, or a few less";
-    for (int i = 0; i < 4; ++i) Play({&ann});
-    EXPECT_EQ(asked.teamb(0).botskill(), "medium");
+    for (int i = 0; i < 3; ++i) Play({&ann});
+    UpdatePlayers("trophies = 600");
+    Play({&ann});
+    EXPECT_EQ(asked.teamb(0).botskill(), "medium") << "as for a player with 1,000 trophies";
+    UpdatePlayers("trophies = 200");
     Pass(24 * Hour);
     EXPECT_EQ(StateOf(ann), PlayerTournamentState::Qualify);
     Play({&ann});
@@ -141,7 +144,7 @@ TEST_F(TournamentTest, BotsDependOnTheResultsOfThePlayer) {
     EXPECT_EQ(asked.teamb(0).items(0).level(), 0);
     UpdatePlayers("trophies = 2500");
     Play({&ann});
-    EXPECT_EQ(asked.teamb(0).items(0).level(), 2) << "six wins are worth 1,200 trophies";
+    EXPECT_EQ(asked.teamb(0).items(0).level(), 1) << "six wins are worth 600 trophies";
 }
 
 // In a tournament, the matchmaker must not let the same two players meet twice in a round. Otherwise, a player could

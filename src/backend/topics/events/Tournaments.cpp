@@ -207,8 +207,9 @@ Reply Tournaments::FindMatch(const Player& player, const Body& body) {
     const Metagame::LeagueInfo& level = today->EventsConfig.GetLeagueInfo(entry.league);
     const bool isFinal = round.RoundType() == Metagame::TournamentRoundType::Final;
     // The bots get better with each win, because all players compete for the same prizes. Otherwise, players with few
-    // trophies would nearly always win.
-    constexpr int32_t TrophiesPerWin = 200;
+    // trophies would nearly always win. If a win counted for twice as much, good players would hardly ever be among the
+    // first three.
+    constexpr int32_t TrophiesPerWin = 100;
     services.matchmaker.Find({.kind = MatchKind::Tournament,
                               .teamA = Matches::ContestantOf(services, player, stake),
                               .teamB = {},  // anyone but this bracket's bots, whose results are already fixed
