@@ -8,6 +8,7 @@
 #include <set>
 
 #include "stage/ui/drawing/TouchArea.h"
+#include "tests/core/TemporaryFolder.h"
 #include "tests/core/logging/LogListener.h"
 #include "tests/ui/ScriptedPlayer.h"
 #include "ui/tabs/TabBarViewController.h"
@@ -48,6 +49,8 @@ public:
 
 class WireframeTest : public testing::Test {
 protected:
+    WireframeTest() { player.engine.application.dataPath = device.path; }
+
     std::function<void()> Note(const char* what) {
         return [this, what] { log.push_back(what); };
     }
@@ -74,6 +77,7 @@ protected:
         return hub;
     }
 
+    const TemporaryFolder device;
     ScriptedPlayer player;
     Utils::KeyInputHandler keys{Platform::Ui::Of(player.engine).events};
     UIBasicViewControllerFactory factory{player.engine};
@@ -269,17 +273,28 @@ TEST_F(WireframeTest, ShortTaskShowsNoLoadingScreen) {
     EXPECT_THAT(player.See(), testing::HasSubstr("LoadingView")) << "the loading screen must fade out";
 }
 
-TEST_F(WireframeTest, HintsOnlyRepeatOnceAllHaveBeenRead) {
+TEST(LoadingHintsTest, HintsOnlyRepeatOnceAllHaveBeenRead) {
     constexpr size_t Count = 17;
+    const TemporaryFolder folder;
     std::vector<std::string> read;
-    for (size_t i = 0; i < Count; ++i) {
+    // Starts the game and reads the hints of a loading screen that takes this long.
+    const auto start = [&](double seconds) {
+        ScriptedPlayer player;
+        player.engine.application.dataPath = folder / "data";
+        UIBasicViewControllerFactory factory(player.engine);
         UILoadingViewController& loading = factory.CreateLoadingViewController();
         loading.PresentImplementation();
-        player.See(1.2);
-        read.push_back(loading.TView().loadingMessage->GetText());
-        loading.GetView().Object().DestroyNow();
-    }
-    EXPECT_EQ(std::set(read.begin(), read.end()).size(), Count);
+        for (const double end = player.engine.time.time + seconds; player.engine.time.time < end;) {
+            player.See(1.2);
+            const std::string hint = loading.TView().loadingMessage->GetText();
+            if (read.empty() || read.back() != hint) read.push_back(hint);
+        }
+    };
+    for (const double seconds : {1.0, 7.0, 1.0, 1.0, 18.0}) start(seconds);
+    while (read.size() < Count) start(1.0);
+    EXPECT_EQ(std::set(read.begin(), read.end()).size(), Count) << testing::PrintToString(read);
+    start(1.0);
+    EXPECT_EQ(read.size(), Count + 1) << "the hints must begin again, with another one";
     read.resize(5);
     EXPECT_THAT(read, testing::UnorderedElementsAre("loading_message_2", "loading_message_3", "loading_message_4",
                                                     "loading_message_5", "loading_message_15"))

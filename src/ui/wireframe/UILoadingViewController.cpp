@@ -6,10 +6,32 @@
 #include "core/config/BuildInfo.h"
 #include "core/device/MailUtil.h"
 #include "core/device/Preferences.h"
-#include "core/util/RandomChoice.h"
 #include "ui/views/Framework.h"
 
 using Marrowvale::UI::Framework;
+
+namespace {
+
+// The numbers of the hints. The first ones help most to win, so players get them before all others. There are no texts
+// for the numbers 1 and 12.
+constexpr int Hints[] = {2, 3, 4, 5, 15, 6, 7, 8, 9, 10, 11, 13, 14, 16, 17, 18, 19};
+constexpr int HintCount = std::size(Hints), FirstHints = 5;
+
+// Returns whether the player has read the first `count` hints. `read` has a bit for each hint.
+bool HasReadAll(int32_t read, int count) {
+    const int32_t all = (1 << count) - 1;
+    return (read & all) == all;
+}
+
+// Returns the index of the next hint after `index` that the player hasn't read. There must be one.
+int NextHint(int index, int32_t read) {
+    const int choices = HasReadAll(read, FirstHints) ? HintCount : FirstHints;
+    do index = (index + 1) % choices;
+    while (read >> index & 1);
+    return index;
+}
+
+}  // namespace
 
 void UILoadingView::SetupLoadingMessage(const std::string& message) {
     loadingMessage->SetText(message);
@@ -36,31 +58,23 @@ UILoadingViewController::UILoadingViewController(UILoadingView& view)
 
 void UILoadingViewController::Present() { hints = TView().StartRoutine(ShowHints()); }
 
-// Shows all hints in turn, beginning with a random one that the player hasn't read yet. Otherwise, players would often
-// get the same hints again, because few loading screens last long enough for a second one.
+// Shows a hint that the player hasn't read yet, and then the next ones. Saves which hints the player has read, because
+// few loading screens last long enough for a second hint: otherwise, players would often get the same ones again.
 Platform::Task<> UILoadingViewController::ShowHints() {
-    // The first five help most to win, so new players get them before all others. Hints 1 and 12 are left out, because
-    // there are no texts for them.
-    constexpr int Numbers[] = {2, 3, 4, 5, 15, 6, 7, 8, 9, 10, 11, 13, 14, 16, 17, 18, 19};
-    constexpr int Count = std::size(Numbers), All = (1 << Count) - 1;
-    constexpr int First = 5, AllFirst = (1 << First) - 1;
     constexpr double Shown = 5.0, Read = 1.0;  // in seconds
     const char* const Key = "ReadHints";       // the preference with a bit for each hint
     auto& preferences = Marrowvale::Preferences::Of(GetEngine());
-    const int choices = (preferences.GetInt(Key) & AllFirst) == AllFirst ? Count : First;
-    std::vector<int> read;
-    for (int i = 0; i < choices; ++i) {
-        if (preferences.GetInt(Key) >> i & 1) read.push_back(i);
-    }
-    int index = Utils::GetNewIndex(GetEngine().random, choices, read);
+    int index = std::uniform_int_distribution(0, HintCount - 1)(GetEngine().random);
     while (true) {
-        hint->key = "loading_message_" + std::to_string(Numbers[index]);
+        int32_t read = preferences.GetInt(Key);
+        if (HasReadAll(read, HintCount)) read = 0;
+        index = NextHint(index, read);
+        hint->key = "loading_message_" + std::to_string(Hints[index]);
         TView().SetupLoadingMessage(Framework::Of(GetEngine()).localize(hint->key));
         co_await GetEngine().Seconds(Read);
-        const int32_t known = preferences.GetInt(Key) | 1 << index;
-        preferences.SetInt(Key, known == All ? 0 : known);
+        preferences.SetInt(Key, read | 1 << index);
+        preferences.Save();
         co_await GetEngine().Seconds(Shown - Read);
-        index = (index + 1) % Count;
     }
 }
 
