@@ -302,7 +302,7 @@ void UIMainHubCamera::OnLateFrame() {
     auto& director = *camera->Object().Get<CameraDirector>();
     director.blendSeconds = std::ranges::find(shots, director.Live()) == std::end(shots) ? 0.0f : BlendSeconds;
     const Screen& screen = Stage::Of(GetEngine())->screen;
-    const bool isWide = camera->Aspect() >= 1.0f;
+    const bool isWide = screen.IsWide();
     for (size_t i = 0; i < ViewCount; ++i) {
         const Place& place = Places[i];
         shots[i]->lookAt->transform.localPosition = isWide ? place.wideAim : place.aim;
