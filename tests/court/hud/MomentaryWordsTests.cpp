@@ -189,7 +189,7 @@ TEST_P(MomentaryWordsTest, TextsFitInLessons) {
     say("TutorialDialogView", "title",
         {"tutorial_dialog_welcome_alternative", "tutorial_legacy_welcome_alternative", "tutorial_dialog_shots",
          "tutorial_dialog_shots_alternative", "tutorial_new_1", "tutorial_new_2", "precise_return_4",
-         "tutorial_dialog_points", "tutorial_dialog_match"});
+         "tutorial_dialog_points", "tutorial_dialog_serve", "tutorial_dialog_match"});
     say("TutorialGoalView", "goal", {"tutorial_goal_shots", "tutorial_goal_points"});
 }
 

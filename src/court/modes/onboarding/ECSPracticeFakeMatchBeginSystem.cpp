@@ -42,7 +42,7 @@ void ECSPracticeFakeMatchBeginSystem::AnnounceShortMatch(int32_t pointsToWin, st
         Metagame::TutorialUtils::IsWin6PointsStep = false;
     };
     world.analytics.TutorialStepCompleted("4_1");
-    world.screens.ShowDialog({{text("tutorial_dialog_points"), showGoal}});
+    world.screens.ShowDialog({{text("tutorial_dialog_points")}, {text("tutorial_dialog_serve"), showGoal}});
 }
 
 }  // namespace Gameplay
