@@ -1,11 +1,16 @@
+#include <gmock/gmock.h>
+
 #include <array>
+#include <set>
 
 #include "court/hud/hints/ServeHints.h"
 #include "court/match/practice/Onboarding.h"
 #include "court/match/practice/PracticeParts.h"
 #include "court/presentation/characters/Characters.h"
+#include "court/presentation/targets/TargetHitVisualController.h"
 #include "court/presentation/touch/SwipeController.h"
 #include "ecs/generated/components/core.h"
+#include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/practice.h"
@@ -14,6 +19,7 @@
 #include "metagame/caches/account/PlayerMatchProfile.h"
 #include "platform/random/SeededRandom.h"
 #include "stage/Stage.h"
+#include "stage/ui/text/Text.h"
 #include "tests/court/match/HastyReader.h"
 #include "tests/court/match/LocalMatchTest.h"
 
@@ -138,7 +144,8 @@ private:
 // overrides Next(). Some of their swipes are quick and some are slow.
 class Learner : public Newcomer {
 public:
-    Learner(MatchPresentation& match, Tally& tally) : Newcomer(match), tally(tally) {}
+    Learner(MatchPresentation& match, Tally& tally, float seconds = 0.12f)
+        : Newcomer(match), tally(tally), seconds(seconds) {}
 
     void OnFrame() override {
         Watch();
@@ -185,7 +192,7 @@ private:
 
     Tally& tally;
     Vector2 learnedFrom;
-    float placeOfLearning = 0.0f, seconds = 0.12f;
+    float placeOfLearning = 0.0f, seconds;
     bool hasSwiped = false;
 };
 
@@ -206,6 +213,29 @@ private:
     float SecondsAfter(float) const override { return learnedSeconds; }
 
     const Ecs::Group<GameEntity>& hints;
+};
+
+// A learner whose swipes are all too quick. Collects the words that appear where their balls land.
+class Rusher final : public Learner {
+public:
+    Rusher(MatchPresentation& match, Tally& tally, std::set<std::string>& words)
+        : Learner(match, tally, Quick),
+          words(words),
+          visual(*match.contexts.game().GetGroup(GameMatcher::ECSTargetHitVisual).SingleEntity()) {}
+
+    void OnFrame() override {
+        Learner::OnFrame();
+        const Platform::SceneObject& word = *visual.eCSTargetHitVisual().Visual->Object().Find("shotSpeed");
+        if (word.IsActiveInHierarchy()) words.insert(word.Get<Platform::Text>()->GetText());
+    }
+
+private:
+    static constexpr float Quick = 0.08f;
+
+    float SecondsAfter(float) const override { return Quick; }
+
+    std::set<std::string>& words;
+    const GameEntity& visual;
 };
 
 // Skips the tutorial's dialogs, but remembers the direction of the swipe that each lesson's dialogs show.
@@ -328,6 +358,17 @@ TEST_P(NewcomerTest, CopyingTheCoachsSpeedIsFastEnough) {
     };
     Learn(screens, join, [&tally] { return tally.strokes >= 10; });
     EXPECT_GE(tally.landed, 8);
+}
+
+TEST_P(NewcomerTest, HastySwipesAreNotPraised) {
+    HastyReader screens;
+    Tally tally;
+    std::set<std::string> words;
+    const auto join = [&](MatchPresentation& presentation) {
+        presentation.belongings.CreateObject("Newcomer").Add<Rusher>(presentation, tally, words);
+    };
+    Learn(screens, join, [&words] { return !words.empty(); });
+    EXPECT_THAT(words, testing::ElementsAre("stroke_rushed"));
 }
 
 TEST_P(NewcomerTest, FollowingTheDialogLandsMostBalls) {

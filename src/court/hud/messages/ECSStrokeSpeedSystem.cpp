@@ -6,6 +6,7 @@
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/movement.h"
+#include "gameplay/simulation/aim/PolarErrors.h"
 #include "gameplay/simulation/strokes/StrokeStrength.h"
 #include "stage/rendering/Camera.h"
 
@@ -13,18 +14,13 @@ namespace Gameplay {
 
 namespace {
 
-// Returns whether the swipe was so quick that the ball strays at least five times as far as usual.
-bool WasRushed(const GameEntity& striker, const GameplayParamsAsset& parameters) {
-    constexpr float Rushed = 5.0f;
-    const float speed = striker.eCSStroking().SwipeNormalizedSpeed;
-    return striker.isECSPolarErrorMultiplierWithSwipeSpeed() &&
-           parameters.RadialErrorMultiplierBySwipeNormalizedSpeed(speed) >= Rushed;
-}
-
 // Praises power only if the ball lands in. The balls that stray farthest are often also the fastest ones, so otherwise
 // players would be praised for many of their errors.
 StrokeVerdict Judge(const GameEntity& striker, const GameEntity& ball, const GameplayParamsAsset& parameters) {
-    if (WasRushed(striker, parameters)) return StrokeVerdict::Rushed;
+    if (striker.isECSPolarErrorMultiplierWithSwipeSpeed() &&
+        IsRushed(parameters, striker.eCSStroking().SwipeNormalizedSpeed)) {
+        return StrokeVerdict::Rushed;
+    }
     return ball.isECSValidTrajectory() ? StrokeVerdict::Good : StrokeVerdict::Missed;
 }
 

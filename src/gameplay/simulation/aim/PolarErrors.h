@@ -33,6 +33,10 @@ inline float RadialErrorOfSwipe(const GameplayParamsAsset& parameters, float bal
     return parameters.RadialErrorByScore(ballScore) *
            parameters.RadialErrorMultiplierBySwipeNormalizedSpeed(normalizedInputSpeed);
 }
+// Returns whether a swipe is so quick that the ball strays at least five times as far as usual.
+inline bool IsRushed(const GameplayParamsAsset& parameters, float normalizedInputSpeed) {
+    return parameters.RadialErrorMultiplierBySwipeNormalizedSpeed(normalizedInputSpeed) >= 5.0f;
+}
 
 // Adds a random error to the stroke. The random numbers depend only on the match's `seed` and on the stroke's own seed,
 // which is passed as `tick`, so client and server get the same error.

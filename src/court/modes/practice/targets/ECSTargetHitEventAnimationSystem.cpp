@@ -5,6 +5,7 @@
 #include "ecs/components/SoundRequests.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/practice.h"
+#include "gameplay/simulation/aim/PolarErrors.h"
 
 namespace Gameplay {
 
@@ -18,8 +19,9 @@ ECSTargetHitEventAnimationSystem::ECSTargetHitEventAnimationSystem(const Practic
 
 void ECSTargetHitEventAnimationSystem::Execute() {
     const GameEntity* stroke = strokes.GetSingleEntity();
-    const bool isStrong = stroke && PracticeUtil::IsStrongShot(
-                                        PracticeUtil::GetStrokeStrength(stroke->eCSPracticeStroke().NormalizedSpeed));
+    const float speed = stroke ? stroke->eCSPracticeStroke().NormalizedSpeed : 0.0f;
+    const bool isStrong = PracticeUtil::IsStrongShot(PracticeUtil::GetStrokeStrength(speed));
+    const bool isRushed = IsRushed(world.config.Parameters, speed);
     for (const GameEntity* target : hits) {
         const ECSTargetHitEventComponent& hit = target->eCSTargetHitEvent();
         if (hit.TargetType == GroundTargetType::Trigger) continue;
@@ -28,7 +30,7 @@ void ECSTargetHitEventAnimationSystem::Execute() {
                 if (score->isECSPracticeScoreOnTargetHit()) ShowPoints(hit, *visual);
                 if (score->isECSPracticeScoreOnStrongStroke() && isStrong &&
                     visual->isECSPracticeNoPointsPerInputMultiplier()) {
-                    ShowStrongStrokes(hit, *visual, score->eCSPracticeScore().Score);
+                    ShowStrongStrokes(hit, *visual, score->eCSPracticeScore().Score, isRushed);
                 }
             }
         }
@@ -50,10 +52,11 @@ void ECSTargetHitEventAnimationSystem::ShowPoints(const ECSTargetHitEventCompone
 }
 
 void ECSTargetHitEventAnimationSystem::ShowStrongStrokes(const ECSTargetHitEventComponent& hit,
-                                                         const GameEntity& visual, int32_t score) const {
+                                                         const GameEntity& visual, int32_t score, bool isRushed) const {
     if (hit.TargetType == GroundTargetType::Out) return ShowOut(hit, visual);
-    const char* key =
+    const char* strong =
         score > 1 ? "tutorial_progress_strong_shot_label_multi" : "tutorial_progress_strong_shot_label_single";
+    const char* key = isRushed ? "stroke_rushed" : strong;
     if (hit.BasePoints != 0) {
         visual.eCSTargetHitVisual().Visual->PlayStrokeSpeedTextOnly(
             hit.HitPosition, world.texts.GetLocalizedString(key, {std::to_string(score)}));
