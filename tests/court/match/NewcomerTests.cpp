@@ -238,6 +238,21 @@ private:
     const GameEntity& visual;
 };
 
+// A newcomer with a touchpad who only moves the pointer, without holding the button. Collects the hints that appear.
+class Slider final : public Platform::Behaviour {
+public:
+    Slider(MatchPresentation& match, std::set<std::string>& seen)
+        : seen(seen), hints(match.contexts.game().GetGroup(GameMatcher::ECSGameplayShortLivedMessageRequest)) {}
+
+    void OnFrame() override {
+        for (const GameEntity* hint : hints) seen.insert(hint->eCSGameplayShortLivedMessageRequest().Message);
+    }
+
+private:
+    std::set<std::string>& seen;
+    const Ecs::Group<GameEntity>& hints;
+};
+
 // Skips the tutorial's dialogs, but remembers the direction of the swipe that each lesson's dialogs show.
 class Pages final : public HastyReader {
 public:
@@ -369,6 +384,16 @@ TEST_P(NewcomerTest, HastySwipesAreNotPraised) {
     };
     Learn(screens, join, [&words] { return !words.empty(); });
     EXPECT_THAT(words, testing::ElementsAre("stroke_rushed"));
+}
+
+TEST_P(NewcomerTest, PlayersWhoOnlyMoveThePointerAreToldToHoldTheButton) {
+    HastyReader screens;
+    std::set<std::string> hints;
+    const auto join = [&](MatchPresentation& presentation) {
+        presentation.belongings.CreateObject("Newcomer").Add<Slider>(presentation, hints);
+    };
+    Learn(screens, join, [&hints] { return !hints.empty(); });
+    EXPECT_THAT(hints, testing::ElementsAre("swipe_to_hit_the_ball"));
 }
 
 TEST_P(NewcomerTest, FollowingTheDialogLandsMostBalls) {

@@ -149,9 +149,12 @@ ECSPracticeSwipeHelperPresentSystem::ECSPracticeSwipeHelperPresentSystem(const P
           GameMatcher::AllOf(GameMatcher::ECSLocalPlayer, GameMatcher::ECSCharacterVisual))),
       cameras(world.contexts.game().GetGroup(GameMatcher::ECSGameplayCamera)),
       taps(world.contexts.game().GetGroup(GameMatcher::ECSSavedMoveInput)),
-      targets(world.contexts.game().GetGroup(GameMatcher::ECSGroundTargetVisual)) {}
+      targets(world.contexts.game().GetGroup(GameMatcher::ECSGroundTargetVisual)),
+      noStrokeStreaks(world.contexts.game().GetGroup(GameMatcher::ECSPracticeNoStrokeStreak)),
+      strokes(world.contexts.input().GetGroup(InputMatcher::ECSStrokeInput)) {}
 
 void ECSPracticeSwipeHelperPresentSystem::Execute() {
+    hasStruck |= !strokes.Empty();
     Show();
     SetTransform();
     Hide();
@@ -232,7 +235,9 @@ float ECSPracticeSwipeHelperPresentSystem::GetAnimatorSpeedMultiplier() const {
 
 void ECSPracticeSwipeHelperPresentSystem::HandleClicks() const {
     constexpr int32_t Ticks = 10;
-    if (!taps.Empty()) RequestHint(world, "swipe_to_hit_the_ball", Ticks);
+    bool letsBallsPass = false;
+    for (const GameEntity* score : noStrokeStreaks) letsBallsPass |= score->eCSPracticeNoStrokeStreak().Streak > 0;
+    if (!taps.Empty() || (letsBallsPass && !hasStruck)) RequestHint(world, "swipe_to_hit_the_ball", Ticks);
 }
 
 }  // namespace Gameplay

@@ -61,7 +61,8 @@ private:
     void ShowFlick(SwipeController& hand) const;
     bool ShouldChangeSwipeHelperColor() const;
     float GetAnimatorSpeedMultiplier() const;
-    // If the player has tapped instead of swiping, shows a message that asks them to swipe.
+    // Shows a message that asks the player to hold down and swipe, if they have tapped instead, or if they have let
+    // balls pass and never struck one. On a touchpad, beginners often only move the pointer.
     void HandleClicks() const;
     // Returns the point on the ground that is halfway between the ball's bounce and the point where the racket hits it.
     static Platform::Vector3 GetAverageAnchorPosition(const GameEntity& ball);
@@ -77,7 +78,9 @@ private:
     const Ecs::Group<GameEntity>& cameras;
     const Ecs::Group<GameEntity>& taps;
     const Ecs::Group<GameEntity>& targets;
-    bool hasShownSwipe = false;
+    const Ecs::Group<GameEntity>& noStrokeStreaks;
+    const Ecs::Group<InputEntity>& strokes;
+    bool hasShownSwipe = false, hasStruck = false;
 };
 
 }  // namespace Gameplay
