@@ -299,10 +299,6 @@ TEST_F(BackendTest, BullseyeScoresAreRewardedWithPrizes) {
         const object news = ann.ReadUntil("bullseye.dataupdate");
         EXPECT_EQ(Get<int32_t>(Get<object>(news, "bullseyeupdate"), "ticketsFree"), 2);
     }
-    Device phone(ann, Now());
-    const auto event = *phone.Caches().BullseyeCache.CurrentBullseye();
-    EXPECT_EQ(event.TicketsFree, 2);
-    EXPECT_EQ(event.MatchCount, 1) << "a repeated report counts only once";
     const auto claim = [&](int32_t index) {
         return ann.CodeOf("metagame.eventsHandler.bullseyeClaimReward", {{"gameMode", 0}, {"rewardIndex", index}});
     };
@@ -310,7 +306,11 @@ TEST_F(BackendTest, BullseyeScoresAreRewardedWithPrizes) {
     EXPECT_EQ(claim(1), "TEN-427");
     EXPECT_EQ(claim(2), "TEN-409");
     EXPECT_EQ(claim(-1), "TEN-409");
-    const auto rewards = Device(ann, Now()).Caches().BullseyeCache.GameModes().at(0).Rewards;
+    Device phone(ann, Now());
+    const auto event = *phone.Caches().BullseyeCache.CurrentBullseye();
+    EXPECT_EQ(event.TicketsFree, 2);
+    EXPECT_EQ(event.MatchCount, 1) << "a repeated report counts only once";
+    const auto rewards = phone.Caches().BullseyeCache.GameModes().at(0).Rewards;
     EXPECT_EQ(rewards[0].State + rewards[1].State + rewards[2].State, "unlockedclaimlocked");
 
     // Each prize can be won only once, so the next game wins a different one.
@@ -392,33 +392,55 @@ TEST_F(BackendTest, CancelledBullseyeGameReturnsItsTicket) {
     EXPECT_EQ(Device(ann, Now()).Caches().BullseyeCache.CurrentBullseye()->Highscore, 0);
 }
 
-// Clients claim the prize when they show the result. If the player has closed the game, nobody claims it.
-TEST_F(BackendTest, BullseyeGameWinsItsBestPrizeEvenIfThePlayerHasLeft) {
+// Clients claim the prize when they show the result. If the player has closed the game before, nobody claims it, so the
+// player gets it at the next login.
+TEST_F(BackendTest, EachBullseyeGameWinsOnePrizeEvenIfThePlayerLeaves) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     Pass(48 * Hour);
     ann.Ask("metagame.eventsHandler.activateBullseye");
-    const auto play = [&](bool leaves) {
+    const auto play = [&](int32_t score) {
         FreeAllSlots();
         ann.Ask("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}});
         ann.ReadUntil("metagame.eventsHandler.bullseyeMatchFound");
-        if (leaves) Restart();  // disconnects the player
         protos::BullseyeMatchEndedArg report;
         report.set_matchid(asked.matchid());
-        report.set_score(300);
+        report.set_score(score);
         game->Call<protos::BullseyeMatchEndedResult>("backend", "metagame.eventsRemote.bullseyeMatchEnded", report);
-        if (leaves) ann.ComeBack();
     };
     const auto claim = [&](int32_t index) {
         return ann.CodeOf("metagame.eventsHandler.bullseyeClaimReward", {{"gameMode", 0}, {"rewardIndex", index}});
     };
-    play(false);
-    EXPECT_EQ(claim(0), "TEN-409") << "a game wins only one prize";
+    play(300);
+    EXPECT_EQ(claim(0), "TEN-409") << "the score is enough for two prizes, but a game wins only one";
     EXPECT_EQ(claim(1), "TEN-200");
     const int64_t before = ann.Coins();
-    play(true);
-    EXPECT_EQ(ann.Coins(), before + 50);
-    EXPECT_EQ(claim(0), "TEN-427");
+    play(300);
+    play(360);
+    ann.ComeBack();
+    for (int login = 0; login < 2; ++login) {
+        EXPECT_EQ(Device(ann, Now()).Caches().PlayerCache.SoftCurrency(), before + 50);
+        EXPECT_EQ(claim(0) + claim(2), "TEN-427TEN-427");
+    }
+}
+
+// Older versions of the back-end don't store which prizes a player has won.
+TEST_F(BackendTest, BullseyePrizeOfAnOlderVersionIsNotLost) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    Pass(48 * Hour);
+    ann.Ask("metagame.eventsHandler.activateBullseye");
+    const auto prizesAfter = [&](int32_t highscore, const std::string& claimed) {
+        RunScript(folder.path, "UPDATE notes SET content = json_remove(json_set(content, '$.highscore', " +
+                                   std::to_string(highscore) + ", '$.claimed', json('" + claimed +
+                                   "')), '$.won') WHERE topic = 'bullseye'");
+        const int64_t before = ann.Coins();
+        ann.ComeBack();
+        return Device(ann, Now()).Caches().PlayerCache.SoftCurrency() - before;
+    };
+    EXPECT_EQ(prizesAfter(90, "[]"), 0);
+    EXPECT_EQ(prizesAfter(300, "[200]"), 0) << "it isn't certain that a game has won the smaller prize";
+    EXPECT_EQ(prizesAfter(300, "[100]"), 100);
 }
 
 }  // namespace

@@ -91,6 +91,9 @@ public:
     SettleBullseye settleBullseye;
     // Takes the ticket for a Bullseye match from the player (if `sign` is 1), or gives it back (-1).
     std::function<void(const MatchRecord& match, int32_t sign)> takeTicket;
+    // Gives the player all prizes of ended Bullseye matches that the player's game hasn't claimed, and saves the
+    // player.
+    std::function<void(Player& player)> grantMissedPrizes;
 
     // Records a new match and takes the players' stakes. If a player can no longer afford the full stake, takes what
     // they have left.

@@ -137,8 +137,9 @@ Reply Login::AskMaintenance(const SessionPointer&, const Body&) {
 }
 
 Reply Login::GetPlayer(const Player& reader, const Body&) {
-    const auto match = services.matches.FindRunning(reader.publicId);
     Player player = reader;
+    services.matches.grantMissedPrizes(player);
+    const auto match = services.matches.FindRunning(player.publicId);
     services.players.ReloadBalance(player);  // FindRunning might have cancelled a match and returned the stake
     // While a match is running, report the balance as if the stake hadn't been paid yet, because the client subtracts
     // the stake when it receives the result.

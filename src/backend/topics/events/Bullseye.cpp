@@ -24,6 +24,17 @@ const std::vector<BullseyeRewards>& RewardsOf(const BullseyeConfig& event, size_
 
 bool Contains(const std::vector<int32_t>& list, int32_t value) { return std::ranges::find(list, value) != list.end(); }
 
+// Returns the index of the best reward that this score reaches and that isn't in `won` yet. Returns -1 if there is
+// none.
+int32_t BestReward(const std::vector<BullseyeRewards>& rewards, int32_t score, const std::vector<int32_t>& won) {
+    int32_t best = -1;
+    for (int32_t index = 0; std::cmp_less(index, rewards.size()); ++index) {
+        const int32_t wanted = rewards[static_cast<size_t>(index)].Score;
+        if (wanted <= score && !Contains(won, wanted)) best = index;
+    }
+    return best;
+}
+
 }  // namespace
 
 Bullseye::Bullseye(const Services& services) : services(services) {
@@ -38,10 +49,25 @@ Bullseye::Bullseye(const Services& services) : services(services) {
         return SettleMatch(player, match, score, result);
     };
     services.matches.takeTicket = [this](const MatchRecord& match, int32_t sign) { TakeTicket(match, sign); };
+    services.matches.grantMissedPrizes = [this](Player& player) { GrantMissedPrizes(player); };
+}
+
+Bullseye::Note Bullseye::RecallLatest(const std::string& publicId) const {
+    Note note = services.players.Recall<Note>(publicId);
+    if (!note.won.empty()) return note;
+    // Older versions of the back-end don't store which rewards the player has won. Two kinds are certain: the claimed
+    // ones, and the best one that the high score reaches.
+    note.won = note.claimed;
+    const auto today = services.configs.Today();
+    const std::vector<BullseyeRewards>& rewards = RewardsOf(today->bullseye, 0);
+    const int32_t best = BestReward(rewards, note.highscore, {});
+    if (best >= 0 && !Contains(note.won, rewards[static_cast<size_t>(best)].Score))
+        note.won.push_back(rewards[static_cast<size_t>(best)].Score);
+    return note;
 }
 
 Bullseye::Note Bullseye::Recall(const Player& player) const {
-    Note note = services.players.Recall<Note>(player.publicId);
+    Note note = RecallLatest(player.publicId);
     const auto today = services.configs.Today();
     const Metagame::BullseyeInfo& event = today->bullseye.info;
     if (note.id != event.Id) {
@@ -113,7 +139,7 @@ Reply Bullseye::Play(const Player& player, const Body&) {
 // event.
 void Bullseye::TakeTicket(const MatchRecord& match, int32_t sign) {
     const std::string& publicId = match.playerA;
-    Note note = services.players.Recall<Note>(publicId);
+    Note note = RecallLatest(publicId);
     const bool isSameEvent = note.id == match.event;
     if (sign > 0) note.isPlayingFree = isSameEvent && note.ticketsFree > 0;
     if (isSameEvent && note.isPlayingFree) {
@@ -129,9 +155,8 @@ Reply Bullseye::Claim(Player& player, const Body& body) {
     const auto mode = Utils::Get<int32_t>(body, "gameMode"), index = Utils::Get<int32_t>(body, "rewardIndex");
     const auto today = services.configs.Today();
     const std::vector<BullseyeRewards>& rewards = RewardsOf(today->bullseye, static_cast<size_t>(mode));
-    // Use the stored note, even if it belongs to a former event. The event may have ended since the player saw the
-    // reward.
-    Note note = services.players.Recall<Note>(player.publicId);
+    // The event may have ended since the player saw the reward.
+    Note note = RecallLatest(player.publicId);
     if (index < 0 || std::cmp_greater_equal(index, rewards.size()) ||
         !Contains(note.won, rewards[static_cast<size_t>(index)].Score)) {
         return {Codes::Conflict, "No match has won this reward"};
@@ -147,6 +172,19 @@ Reply Bullseye::Claim(Player& player, const Body& body) {
                  object{{"gameMode", mode}, {"rewardIndex", index}, {"rewardState", BullseyeRewards::StateClaim}}}}}};
 }
 
+// Clients claim a reward as soon as they show the result. If the player closes the game before that, nobody claims it.
+void Bullseye::GrantMissedPrizes(Player& player) {
+    Note note = RecallLatest(player.publicId);
+    const auto today = services.configs.Today();
+    for (const BullseyeRewards& reward : RewardsOf(today->bullseye, 0)) {
+        if (!Contains(note.won, reward.Score) || Contains(note.claimed, reward.Score)) continue;
+        Grant(player, Prize::Of(reward), *today);
+        note.claimed.push_back(reward.Score);
+        services.players.Save(player);
+        services.players.Remember(player.publicId, note);
+    }
+}
+
 Reply Bullseye::IsMatchAlive(const Player& player, const Body&) {
     const auto match = services.matches.FindRunning(player.publicId);
     return object{{"matchfound", match && match->kind == MatchKind::Bullseye}};
@@ -158,22 +196,12 @@ bool Bullseye::SettleMatch(Player& player, const MatchRecord& match, int32_t sco
     if (match.event != note.id) return false;  // the match belongs to an earlier event, so its score doesn't count
     const auto today = services.configs.Today();
     const std::vector<BullseyeRewards>& rewards = RewardsOf(today->bullseye, 0);
-    int32_t best = -1;
+    const int32_t best = BestReward(rewards, score, note.won);
+    if (best >= 0) note.won.push_back(rewards[static_cast<size_t>(best)].Score);
     array unlocked;
     for (int32_t index = 0; std::cmp_less(index, rewards.size()); ++index) {
         const int32_t wanted = rewards[static_cast<size_t>(index)].Score;
-        if (wanted > score) continue;
-        if (!Contains(note.claimed, wanted)) best = index;
-        if (wanted > note.highscore) unlocked.push_back(index);
-    }
-    if (best >= 0) {
-        const BullseyeRewards& reward = rewards[static_cast<size_t>(best)];
-        note.won.push_back(reward.Score);
-        // Clients claim the reward when they show the result. If the player has closed the game, grant it now.
-        if (!services.sessions.Find(player.publicId)) {
-            Grant(player, Prize::Of(reward), *today);
-            note.claimed.push_back(reward.Score);
-        }
+        if (wanted <= score && wanted > note.highscore) unlocked.push_back(index);
     }
     ++note.matches;
     note.highscore = std::max(note.highscore, score);

@@ -28,6 +28,10 @@ private:
         FIELDS(id, active, ticketsFree, isPlayingFree, matches, highscore, won, claimed)
     };
 
+    // Returns what is stored about the player's latest event, which may be over.
+    Note RecallLatest(const std::string& publicId) const;
+    void GrantMissedPrizes(Player& player);
+
     Reply Get(const Player& player, const Body& body);
     Reply Activate(const Player& player, const Body& body);
     Reply Play(const Player& player, const Body& body);
