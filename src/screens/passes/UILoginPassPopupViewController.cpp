@@ -60,6 +60,9 @@ void UILoginPassPopupViewController::RefreshLoginPass() {
     const std::string tour = caches.PlayerCache.HighestUnlockedTour(screens.services.configs.TourConfig).TourId;
     steps = StepsOf(pass, *config, screens.services.configs.PassCardConfig.GetCoinsMapDataByTourId(tour),
                     caches.Clock.ToDateTime());
+    const auto isOwned = [&](const std::string& id) { return caches.PlayerInventoryCache.HasSkin(id); };
+    for (PassStep& step : steps)
+        if (!step.isExtraReceived) step.extraReward.ReplaceOwnedSkins(isOwned);
     while (cells.size() < steps.size()) {
         auto& cell = TView().day->Create<UILoginPassRewardCell>(TView().days->Object());
         const size_t step = cells.size();

@@ -1,7 +1,6 @@
 #include "screens/passes/UILoginPassRewardCell.h"
 
 #include "core/util/Localization.h"
-#include "metagame/caches/CacheCollection.h"
 #include "stage/ui/Ui.h"
 
 namespace Marrowvale {
@@ -28,10 +27,8 @@ void UILoginPassGift::Setup(const RewardLook& gift, State state, bool isLocked, 
 void UILoginPassRewardCell::Setup(const ScreenServices& services, const PassStep& step, bool isFirst,
                                   const PassStep* next) {
     using State = UILoginPassGift::State;
-    const auto isOwned = [&](const std::string& id) { return services.caches.PlayerInventoryCache.HasSkin(id); };
-    const auto show = [&](UILoginPassGift& shown, Metagame::PackRewardInfo reward, bool canClaim, bool isReceived,
-                          bool isLocked) {
-        if (!isReceived) reward.ReplaceOwnedSkins(isOwned);
+    const auto show = [&](UILoginPassGift& shown, const Metagame::PackRewardInfo& reward, bool canClaim,
+                          bool isReceived, bool isLocked) {
         const auto things = DescribeReward(services, reward);
         shown.Object().SetActive(!things.empty());
         if (things.empty()) return;
