@@ -97,11 +97,16 @@ void UIBullseyeInGamePopupView::ShowGoals(int32_t prize, const std::vector<Bulls
 
 void UIBullseyeInGamePopupView::ShowWon(const std::vector<BullseyePrize>& prizes) {
     constexpr float Room = 400.0f, Height = 260.0f;
-    for (const auto& old : morePrizes->Children()) old->Destroy();
-    ShowPrizes(prizes, {*goalCanClaim, *prizeFrame, *prizeCount}, *otherPrize, *morePrizes);
-    // Shrink the smaller prizes if there are several, so that they fit beside the largest one.
-    const float scale = prizes.size() < 3 ? 1.0f : Room / (Height * static_cast<float>(prizes.size() - 1));
-    morePrizes->transform.localScale = {scale, scale, 1.0f};
+    constexpr size_t MostInAColumn = 2;
+    Platform::SceneObject& others = morePrizes->Object();
+    for (const auto& old : others.Children()) old->Destroy();
+    ShowPrizes(prizes, {*goalCanClaim, *prizeFrame, *prizeCount}, *otherPrize, others);
+    // Arrange and shrink the smaller prizes so that they fit beside the largest one.
+    const size_t count = prizes.empty() ? 0 : prizes.size() - 1, columns = count > MostInAColumn ? 2 : 1;
+    const size_t rows = (count + columns - 1) / columns;
+    const float scale = rows < 2 ? 1.0f : Room / (Height * static_cast<float>(rows));
+    morePrizes->SetColumns(static_cast<int>(columns));
+    others.transform.localScale = {scale, scale, 1.0f};
 }
 
 void UIBullseyeInGamePopupView::StartScoreAnimation() {

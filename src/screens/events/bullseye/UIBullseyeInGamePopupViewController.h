@@ -8,6 +8,7 @@
 #include "screens/events/bullseye/BullseyeGames.h"
 #include "screens/shop/wallet/UIWalletViewController.h"
 #include "stage/ui/drawing/Picture.h"
+#include "stage/ui/layout/GridLayout.h"
 #include "stage/ui/text/Text.h"
 #include "stage/ui/widgets/Button.h"
 #include "ui/animation/UIFxActionPlayer.h"
@@ -83,7 +84,8 @@ private:
     Platform::Ref<Platform::RectTransform> goalBar, goalBarFill;
     const Platform::ViewTemplate *goalModel = nullptr, *otherPrize = nullptr;
     Platform::Ref<Platform::Picture> goalCanClaim;
-    Platform::Ref<Platform::SceneObject> prizeFrame, morePrizes, goalNotReach, goalLevel, confetti;
+    Platform::Ref<Platform::SceneObject> prizeFrame, goalNotReach, goalLevel, confetti;
+    Platform::Ref<Platform::GridLayout> morePrizes;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
     std::vector<Platform::Ref<UIBullseyeInGamePopupGoal>> goals;
     std::vector<int32_t> goalScores;
