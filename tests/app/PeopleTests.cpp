@@ -448,6 +448,44 @@ TEST_F(PeopleTest, PlayerCanBuyTheRacketStringOfAnOpponent) {
     EXPECT_GT(game->Initializer()->Caches()->PlayerInventoryCache.GetCopiesOwned(theirs), copies);
 }
 
+// Without a server for friends, all links lead to the player's own computer.
+TEST_F(PeopleTest, GameOffersNoLinksThatFriendsCannotOpen) {
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    Backend::RunScript(engine.application.dataPath / "servers",
+                       Platform::ReadFile(Platform::AssetsFolder().parent_path() / "tools/states/company.sql"));
+    Restart();
+    ASSERT_TRUE(PassUntilInHub());
+    const BuildSettings shared = BuildSettings::Current();
+    for (const bool isAlone : {false, true}) {
+        BuildSettings::SetCurrent(isAlone ? ownSettings : shared);
+        const std::string pictures = isAlone ? "alone-" : "shared-";
+        HubOf(*this).Presenter().ShowFriends();
+        ASSERT_TRUE(PassUntilSeen("FriendsRankingView", 10));
+        Pass(1);
+        Look(pictures + "friends");
+        EXPECT_EQ(Sees("[Invite friends]"), !isAlone) << See();
+        EXPECT_EQ(Sees("you need a server"), isAlone) << See();
+        HubOf(*this).PresentedViewController()->Close();
+
+        Show(*this, PlayerOf(*this).PublicId(), 1);
+        ASSERT_TRUE(PassUntil([this] { return !All<UIMatchLogViewCell>().empty(); }, 10)) << See();
+        Pass(1);
+        Look(pictures + "log");
+        EXPECT_EQ(All<UIMatchLogViewCell>().front()->share->Object().IsActive(), !isAlone);
+        Touch(*All<UIMatchLogViewCell>().front()->compare);
+        ASSERT_TRUE(PassUntilSeen("MatchLogCompareView", 5));
+        Pass(1);
+        Look(pictures + "compare");
+        EXPECT_TRUE(Sees("Replay"));
+        EXPECT_EQ(Sees("[Share]"), !isAlone) << See();
+        Touch(*All<UIComparePlayerView>().front()->close);
+        Pass(1);
+        HubOf(*this).PresentedViewController()->Close();
+        Pass(1);
+    }
+}
+
 // The player has signed in on the first device, and now signs in on the second one, which already has a different
 // account. The game must ask which account to keep, even while the player is choosing a picture.
 TEST_F(PeopleTest, AccountConflictPopupAppearsInFrontOfAllScreens) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/home/HomeServers.h"
+#include "core/config/BuildSettings.h"
 #include "match/replay/ReplaySerializerUtil.h"
 #include "platform/data/Files.h"
 #include "tests/app/GameTest.h"
@@ -8,15 +9,21 @@
 namespace App {
 
 // Runs the game in one or two windows, which share a back-end and a match server. The servers keep running when a
-// window is closed or restarted.
+// window is closed or restarted. As on a server for friends, the game offers links to its download page and to replays.
 class ServedGameTest : public GameTest {
 protected:
     explicit ServedGameTest(HomeServers::Settings settings) : servers(Complete(std::move(settings))) {
+        Marrowvale::BuildSettings shared = ownSettings;
+        shared.webHost = "https://friends.example.org";
+        shared.appUrl = shared.webHost + "/store";
+        Marrowvale::BuildSettings::SetCurrent(shared);
         meanwhile = [this](double seconds) {
             servers.Pass(seconds);
             if (other) other->PassFrameOf(seconds);
         };
     }
+    ~ServedGameTest() override { Marrowvale::BuildSettings::SetCurrent(ownSettings); }
+
     void Enter(GameWindow& window, bool knowsHowToPlay = true) {
         SceneOptions options;
         options.seed = 5;
@@ -70,6 +77,7 @@ protected:
                             Platform::Readers::Everybody);
     }
 
+    const Marrowvale::BuildSettings ownSettings = Marrowvale::BuildSettings::Current();
     HomeServers servers;
     std::unique_ptr<GameWindow> other;
     // Keeps only the servers running. Assign this to a window's `meanwhile` to make the other window stand still.

@@ -126,6 +126,10 @@ void BuildSettings::Check() const {
 
 bool BuildSettings::IsBackendOnThisMachine() const { return IsThisMachine(metagameUrl); }
 
+bool BuildSettings::CanInviteFriends() const { return !IsThisMachine(appUrl); }
+
+bool BuildSettings::CanShareReplays() const { return !IsThisMachine(webHost); }
+
 std::string BuildSettings::WriteForPlayers() const {
     boost::json::object settings = Platform::Json::ToJson(*this).get_object();
     if (IsBackendOnThisMachine()) {

@@ -77,6 +77,10 @@ struct BuildSettings {
     bool HasSupport() const { return !supportAddress.empty() && !supportAddress.ends_with("@localhost"); }
     // Returns true if metagameUrl is on this machine. The game then runs its own servers.
     bool IsBackendOnThisMachine() const;
+    // Return false if the links to the game's download page and to shared replays lead to this machine, because nobody
+    // else can open them. This is the case until there is a server for friends.
+    bool CanInviteFriends() const;
+    bool CanShareReplays() const;
     // Returns the settings file for a game that is packaged for other players. It doesn't contain the secrets of
     // servers. If the back-end is on this machine, those players run a back-end of their own, so the file contains only
     // what is needed to read the game's bundles.

@@ -1,5 +1,6 @@
 #include "screens/matches/log/UIMatchLogViewCell.h"
 
+#include "core/config/BuildSettings.h"
 #include "core/util/NumberText.h"
 #include "core/util/Utf16.h"
 #include "metagame/caches/CacheCollection.h"
@@ -94,6 +95,7 @@ void UIMatchLogViewCell::Setup(const UIViewControllerFactory& screens, const Met
     const bool canBeSeen = match.isValidReplay;
     replay->SetInteractable(canBeSeen);
     share->SetInteractable(canBeSeen);
+    share->Object().SetActive(BuildSettings::Current().CanShareReplays());
     clicks.clear();
     clicks.push_back(opponentButton->onClick.Add(std::move(actions.showOpponent)));
     clicks.push_back(compare->onClick.Add(std::move(actions.compare)));

@@ -1,5 +1,6 @@
 #include "screens/matches/log/UIMatchLogViewController.h"
 
+#include "core/config/BuildSettings.h"
 #include "metagame/analytics/IAppAnalytics.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
@@ -77,7 +78,7 @@ void UIMatchLogViewController::CompareClicked(const BattleLogEntry& match) {
     MatchLogCompareRequest request{match, mainHub->Wallet()};
     if (match.isValidReplay) {
         request.onReplay = [this, url] { replays.PlayOwnMatch(url); };
-        request.onShare = [this, url] { ShareClicked(url); };
+        if (BuildSettings::Current().CanShareReplays()) request.onShare = [this, url] { ShareClicked(url); };
     }
     hub.PresentViewController(screens.Create(request));
 }

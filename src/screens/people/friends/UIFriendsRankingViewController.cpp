@@ -50,6 +50,9 @@ UIFriendsRankingViewController::UIFriendsRankingViewController(UIFriendsRankingV
     view.notifications->SetOn(Defines::ChallengeNotificationsEnabled(preferences));
     Subscribe(view.notifications->onChanged,
               [&preferences](bool isOn) { Defines::SetChallengeNotificationsEnabled(preferences, isOn); });
+    const bool canInvite = BuildSettings::Current().CanInviteFriends();
+    view.inviteFriends->Object().SetActive(canInvite);
+    view.needsServer->SetActive(!canInvite);
     Subscribe(view.inviteFriends->onClick, [this] { InviteFriends(); });
     Subscribe(view.close->onClick, [this] { Leave(); });
 }

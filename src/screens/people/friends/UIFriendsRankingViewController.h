@@ -33,11 +33,12 @@ public:
     Platform::Ref<UIProfileTooltipView> profileTooltip;
     Platform::Ref<Platform::Toggle> notifications;
     Platform::Ref<Platform::Button> inviteFriends, close;
-    float stateHeight = 0.0f;  // the height of one challenge
+    Platform::Ref<Platform::SceneObject> needsServer;  // is in the button's place if there is no server for friends
+    float stateHeight = 0.0f;                          // the height of one challenge
 
     FIELDS_AFTER(CanvasView, transitionEnter, onlineCount, battleStates, invite, waiting, listHolder, ranking,
                  friendRow, titleRow, loadingView, online, profileTooltip, notifications, inviteFriends, close,
-                 stateHeight)
+                 needsServer, stateHeight)
 };
 
 // The list of players that the user can challenge: first the players who are online, then all players by their
