@@ -489,6 +489,8 @@ protected:
     void DeletesAPlayersReplays(const std::string& command) {
         RunInTerminal(command);
         EXPECT_THAT(WhichReplaysExist(), ElementsAre(true, true, true)) << "the owner forgot to write the id";
+        RunInTerminal(FillIn(command, "PUBLIC ID", ""));
+        EXPECT_THAT(WhichReplaysExist(), ElementsAre(true, true, true)) << "the id is empty";
         RunInTerminal(FillIn(command, "PUBLIC ID", ann->publicId));
         EXPECT_THAT(WhichReplaysExist(), ElementsAre(false, false, true));
     }
