@@ -14,7 +14,8 @@ SECRETS_OF_SERVERS = ("matchServerPassword", "linkedAccountsKey")
 
 
 def main(host, certificate=None):
-    settings = json.loads(re.sub(r"http://(127\.0\.0\.1|localhost|\[::1\]):\d+", "https://" + host, sys.stdin.read()))
+    text = sys.stdin.read().lstrip("\ufeff")  # some Windows editors write this mark
+    settings = json.loads(re.sub(r"http://(127\.0\.0\.1|localhost|\[::1\]):\d+", "https://" + host, text))
     settings |= {"metagameUrl": f"tcp://{host}:3233", "metagameUseSsl": True,
                  "socialHost": host, "socialPort": 443, "socialUseSsl": True}
     if certificate:

@@ -146,6 +146,7 @@ TEST(BuildSettings, SettingsForPlayersPointToTheServer) {
                                                                      {"mailboxUrl", "http://[::1]:8090/"},
                                                                      {"socialPort", 2054},
                                                                      {"ownSocialPort", 2054}});
+    Platform::WriteFile(folder / "settings.json", "\xEF\xBB\xBF" + Platform::ReadFile(folder / "settings.json"));
     const auto script = Platform::AssetsFolder().parent_path() / "tools/serving/settings_of_players.py";
     const std::string command = "'" + script.string() + "' tennis.example.org PEM <'" +
                                 (folder / "settings.json").string() + "' >'" + (folder / "players.json").string() + "'";
