@@ -99,6 +99,10 @@ TEST_F(CelebrationTest, WinnerJumpsEvenIfTheLastPointWasNotCelebrated) {
     ShowAt(0.0f);
     EXPECT_TRUE(Is(striker, Parameter::CelebrationFinal));
     EXPECT_FALSE(Is(receiver, Parameter::CelebrationFinal));
+    match.eCSEndGame().Forfeiters = {1};
+    ShowAt(0.0f);
+    EXPECT_FALSE(Is(striker, Parameter::CelebrationFinal)) << "the striker was ahead, but has given up";
+    EXPECT_TRUE(Is(receiver, Parameter::CelebrationFinal));
 }
 
 TEST_F(CelebrationTest, NobodyCelebratesATossedBall) {

@@ -1,5 +1,7 @@
 #include "court/presentation/characters/animation/CelebrationSystems.h"
 
+#include <algorithm>
+
 #include "court/presentation/cameras/ICamera.h"
 #include "court/presentation/characters/CharacterVisual.h"
 #include "ecs/generated/components/core.h"
@@ -23,6 +25,12 @@ constexpr auto DrawnGoodBall =
                        GameMatcher::ECSBallVisual, GameMatcher::ECSOwner, GameMatcher::ECSValidTrajectory);
 
 void Celebrate(GameEntity& player) { player.AddECSCelebration(player.eCSClock().Tick); }
+
+// Returns whether the player has won the match. If somebody has forfeited, `Winner` is only the team that was ahead.
+bool HasWon(const GameEntity& player, const ECSEndGameComponent& end) {
+    if (end.Forfeiters.empty()) return player.eCSTeam().Team == end.Winner;
+    return std::ranges::find(end.Forfeiters, player.eCSPlayer().Id) == end.Forfeiters.end();
+}
 
 }  // namespace
 
@@ -109,10 +117,8 @@ void ECSCelebrationPlaySystem::Execute() {
     // Some matches end without a celebrated point, for example if the umpire reviewed the last ball or the opponent
     // forfeited.
     for (const GameStateEntity* match : endedMatches) {
-        for (const GameEntity* player : players) {
-            const bool hasWon = player->eCSTeam().Team == match->eCSEndGame().Winner;
-            player->eCSCharacterVisual().Visual->SetCelebrationFinal(hasWon);
-        }
+        for (const GameEntity* player : players)
+            player->eCSCharacterVisual().Visual->SetCelebrationFinal(HasWon(*player, match->eCSEndGame()));
     }
 }
 
