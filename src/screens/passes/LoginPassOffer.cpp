@@ -73,9 +73,14 @@ void LoginPassOffer::ShowRewards() {
     const std::string tour = caches.PlayerCache.HighestUnlockedTour(screens.services.configs.TourConfig).TourId;
     auto rewards = screens.services.configs.PassCardConfig.GetTotalExtraReward(PassCardType::LOGIN, pass.IsNewConfig,
                                                                                tour, pass.Cycle);
+    // Add the gems that replace outfits to the other gems, which are the first reward.
     const auto isOwned = [&](const std::string& id) { return caches.PlayerInventoryCache.HasSkin(id); };
+    for (Metagame::PackRewardInfo& reward : rewards) {
+        if (!reward.HasSkins()) continue;
+        reward.ReplaceOwnedSkins(isOwned);
+        rewards.front().HardCurrency += std::exchange(reward.HardCurrency, 0);
+    }
     for (size_t i = 0; i < std::min(rewards.size(), Most); ++i) {
-        rewards[i].ReplaceOwnedSkins(isOwned);
         for (const RewardLook& thing : DescribeReward(screens.services, rewards[i])) {
             auto& cell = parts.item->Create<UILoginPassCellView>(*parts.itemsHolder);
             cell.itemIcon->SetSprite(thing.picture);
