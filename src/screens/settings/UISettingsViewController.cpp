@@ -98,7 +98,7 @@ void UISettingsViewController::SetupButtons(IUIWalletViewController& wallet) {
         Subscribe(button.onClick, [&framework, address] { framework.OpenAddress(address); });
     };
     lead(*view.terms, Defines::termsOfServiceURL(), hasTerms);
-    // Every server that tools/serving/set_up has set up has this page.
+    // tools/serving/set_up puts this page on every server.
     lead(*view.privacy, Defines::privacyPoliceURL(), hasTerms || !settings.IsBackendOnThisMachine());
     Platform::SceneObject& row = *view.terms->Object().Parent();
     row.SetActive(std::ranges::any_of(row.Children(), [](const auto& way) { return way->IsActive(); }));
