@@ -46,6 +46,15 @@ protected:
         OpenOther();
         ASSERT_TRUE(PassUntilBothAreInTheHub());
     }
+    // Enters the hub as somebody who has friends and past matches.
+    void EnterAsRegular() {
+        Enter(*this);
+        ASSERT_TRUE(PassUntilInHub());
+        Backend::RunScript(engine.application.dataPath / "servers",
+                           Platform::ReadFile(Platform::AssetsFolder().parent_path() / "tools/states/company.sql"));
+        Restart();
+        ASSERT_TRUE(PassUntilInHub());
+    }
     void Challenge() {
         HubOf(*this).Presenter().ShowFriends();
         ASSERT_TRUE(PassUntil([this] { return !All<UIFriendsRankingViewCell>().empty(); }, 10)) << See();
@@ -417,12 +426,7 @@ TEST_F(PeopleTest, PlayersCanOpenProfilesAndCopyTeams) {
 // used.
 TEST_F(PeopleTest, PlayerCanBuyTheRacketStringOfAnOpponent) {
     const std::string theirs = "string-thunder";
-    Enter(*this);
-    ASSERT_TRUE(PassUntilInHub());
-    Backend::RunScript(engine.application.dataPath / "servers",
-                       Platform::ReadFile(Platform::AssetsFolder().parent_path() / "tools/states/company.sql"));
-    Restart();
-    ASSERT_TRUE(PassUntilInHub());
+    ASSERT_NO_FATAL_FAILURE(EnterAsRegular());
     Show(*this, PlayerOf(*this).PublicId(), 1);
     // The match log must appear even if the player opens another page of the profile while the log is loading.
     auto& pages = dynamic_cast<UI::TabBarViewController&>(*HubOf(*this).PresentedViewController());
@@ -450,12 +454,7 @@ TEST_F(PeopleTest, PlayerCanBuyTheRacketStringOfAnOpponent) {
 
 // Without a server for friends, all links lead to the player's own computer.
 TEST_F(PeopleTest, GameOffersNoLinksThatFriendsCannotOpen) {
-    Enter(*this);
-    ASSERT_TRUE(PassUntilInHub());
-    Backend::RunScript(engine.application.dataPath / "servers",
-                       Platform::ReadFile(Platform::AssetsFolder().parent_path() / "tools/states/company.sql"));
-    Restart();
-    ASSERT_TRUE(PassUntilInHub());
+    ASSERT_NO_FATAL_FAILURE(EnterAsRegular());
     const BuildSettings shared = BuildSettings::Current();
     for (const bool isAlone : {false, true}) {
         BuildSettings::SetCurrent(isAlone ? ownSettings : shared);
