@@ -81,6 +81,7 @@ void PassCards::Earn(const Player& player, Type type, int32_t points) {
     const auto pass = Open(player, type);
     if (!pass) return;
     Progress& progress = pass->progress;
+    if (type == Type::LOGIN && IsNewEvening(*pass)) progress.dailyScore = 0;
     points = std::min(
         {points, pass->config.DailyLimit - progress.dailyScore, pass->config.TotalLimit - progress.totalScore});
     if (points <= 0) return;
@@ -104,27 +105,18 @@ void PassCards::TakePayment(const Player& player, const std::string& sku) {
     }
 }
 
-// The login pass gives one point for each day on which the player logs in. Days end at midnight UTC, which is in the
-// evening in America. A player there can log in on two evenings that belong to the same day in UTC. So a login also
-// counts as a new day if the last point was at least 16 hours ago.
-void PassCards::EarnForLogin(const Player& player) {
+bool PassCards::IsNewEvening(const Pass& pass) const {
     constexpr std::chrono::hours Night{16};
-    if (const auto pass = Open(player, Type::LOGIN)) {
-        Progress& progress = pass->progress;
-        const auto days = std::chrono::floor<std::chrono::days>(services.Now() - pass->config.StartDate).count() + 1;
-        const bool hasSlept =
-            progress.earnedAt != 0 && services.Now() - Marrowvale::FromMillis(progress.earnedAt) >= Night;
-        if (hasSlept && progress.totalScore <= days) {
-            progress.dailyScore = 0;
-            Keep(player, *pass);
-        }
-    }
-    Earn(player, Type::LOGIN, 1);
+    const Progress& progress = pass.progress;
+    const auto days = std::chrono::floor<std::chrono::days>(services.Now() - pass.config.StartDate).count() + 1;
+    return progress.earnedAt != 0 && services.Now() - Marrowvale::FromMillis(progress.earnedAt) >= Night &&
+           progress.totalScore <= days;
 }
 
 Reply PassCards::Get(Player& player, const Body& body) {
     const Type type = TypeIn(body);
-    if (type == Type::LOGIN) EarnForLogin(player);
+    // The login pass gives one point for each day on which the player logs in.
+    if (type == Type::LOGIN) Earn(player, type, 1);
     const auto pass = Open(player, type);
     return pass ? Describe(*pass) : object{{"enabled", false}, {"category", static_cast<int32_t>(type)}};
 }

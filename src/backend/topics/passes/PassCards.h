@@ -48,7 +48,10 @@ private:
         int32_t cycle;
     };
 
-    void EarnForLogin(const Player& player);
+    // Returns whether a login counts as a new day, although the day in UTC may be the same. Days end at midnight UTC,
+    // which is in the evening in America, so a player there can log in on two evenings of the same day. A new evening
+    // is at least 16 hours after the last point.
+    bool IsNewEvening(const Pass& pass) const;
     Reply Get(Player& player, const Body& body);
     Reply Claim(Player& player, const Body& body);
     Reply BuyVip(Player& player, const Body& body);
