@@ -110,7 +110,7 @@ void ECSCelebrationPlaySystem::Execute() {
         if (passed >= duration) {
             visual.ResetCelebrationTriggers();
         } else if (passed >= 0 && !visual.GetCelebration()) {
-            visual.SetCelebrationFinal(HasWonMatch(player->eCSTeam().Team));
+            visual.SetCelebrationFinal(HasWonMatchPoint(player->eCSTeam().Team));
             visual.TriggerPointCelebration();
         }
     }
@@ -124,7 +124,7 @@ void ECSCelebrationPlaySystem::Execute() {
 
 // Returns whether the team has won the match with the point that has just been played. The score doesn't include this
 // point yet.
-bool ECSCelebrationPlaySystem::HasWonMatch(Team team) const {
+bool ECSCelebrationPlaySystem::HasWonMatchPoint(Team team) const {
     for (const GameStateEntity* match : matches) {
         const int32_t matchPoint = match->eCSRules().Rules->PointsToWinGame() - 1;
         const int32_t points = match->eCSScore().GetTeamScore(team);

@@ -37,7 +37,7 @@ public:
     void Execute() override;
 
 private:
-    bool HasWonMatch(Team team) const;
+    bool HasWonMatchPoint(Team team) const;
 
     GameContext& game;
     const Ecs::Group<GameEntity>&celebrating, &players;
