@@ -215,10 +215,10 @@ private:
     const Ecs::Group<GameEntity>& hints;
 };
 
-// A learner whose swipes are all too quick. Collects the words that appear where their balls land.
-class Rusher final : public Learner {
+// A learner whose swipes are all as quick as they should be. Collects the words that appear where their balls land.
+class QuickLearner final : public Learner {
 public:
-    Rusher(MatchPresentation& match, Tally& tally, std::set<std::string>& words)
+    QuickLearner(MatchPresentation& match, Tally& tally, std::set<std::string>& words)
         : Learner(match, tally, Quick),
           words(words),
           visual(*match.contexts.game().GetGroup(GameMatcher::ECSTargetHitVisual).SingleEntity()) {}
@@ -230,7 +230,7 @@ public:
     }
 
 private:
-    static constexpr float Quick = 0.08f;
+    static constexpr float Quick = 0.14f;
 
     float SecondsAfter(float) const override { return Quick; }
 
@@ -375,15 +375,15 @@ TEST_P(NewcomerTest, CopyingTheCoachsSpeedIsFastEnough) {
     EXPECT_GE(tally.landed, 8);
 }
 
-TEST_P(NewcomerTest, HastySwipesAreNotPraised) {
+TEST_P(NewcomerTest, QuickSwipesAreCalledStrong) {
     HastyReader screens;
     Tally tally;
     std::set<std::string> words;
     const auto join = [&](MatchPresentation& presentation) {
-        presentation.belongings.CreateObject("Newcomer").Add<Rusher>(presentation, tally, words);
+        presentation.belongings.CreateObject("Newcomer").Add<QuickLearner>(presentation, tally, words);
     };
     Learn(screens, join, [&words] { return !words.empty(); });
-    EXPECT_THAT(words, testing::ElementsAre("stroke_rushed"));
+    EXPECT_THAT(words, testing::ElementsAre("tutorial_progress_strong_shot_label_single"));
 }
 
 TEST_P(NewcomerTest, PlayersWhoOnlyMoveThePointerAreToldToHoldTheButton) {

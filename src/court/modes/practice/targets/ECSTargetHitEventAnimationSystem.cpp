@@ -5,7 +5,6 @@
 #include "ecs/components/SoundRequests.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/practice.h"
-#include "gameplay/simulation/aim/PolarErrors.h"
 
 namespace Gameplay {
 
@@ -19,9 +18,8 @@ ECSTargetHitEventAnimationSystem::ECSTargetHitEventAnimationSystem(const Practic
 
 void ECSTargetHitEventAnimationSystem::Execute() {
     const GameEntity* stroke = strokes.GetSingleEntity();
-    const float speed = stroke ? stroke->eCSPracticeStroke().NormalizedSpeed : 0.0f;
-    const bool isStrong = PracticeUtil::IsStrongShot(PracticeUtil::GetStrokeStrength(speed));
-    const bool isRushed = IsRushed(world.config.Parameters, speed);
+    const bool isStrong = stroke && PracticeUtil::IsStrongShot(
+                                        PracticeUtil::GetStrokeStrength(stroke->eCSPracticeStroke().NormalizedSpeed));
     for (const GameEntity* target : hits) {
         const ECSTargetHitEventComponent& hit = target->eCSTargetHitEvent();
         if (hit.TargetType == GroundTargetType::Trigger) continue;
@@ -30,7 +28,7 @@ void ECSTargetHitEventAnimationSystem::Execute() {
                 if (score->isECSPracticeScoreOnTargetHit()) ShowPoints(hit, *visual);
                 if (score->isECSPracticeScoreOnStrongStroke() && isStrong &&
                     visual->isECSPracticeNoPointsPerInputMultiplier()) {
-                    ShowStrongStrokes(hit, *visual, score->eCSPracticeScore().Score, isRushed);
+                    ShowStrongStrokes(hit, *visual, score->eCSPracticeScore().Score);
                 }
             }
         }
@@ -52,11 +50,10 @@ void ECSTargetHitEventAnimationSystem::ShowPoints(const ECSTargetHitEventCompone
 }
 
 void ECSTargetHitEventAnimationSystem::ShowStrongStrokes(const ECSTargetHitEventComponent& hit,
-                                                         const GameEntity& visual, int32_t score, bool isRushed) const {
+                                                         const GameEntity& visual, int32_t score) const {
     if (hit.TargetType == GroundTargetType::Out) return ShowOut(hit, visual);
-    const char* strong =
+    const char* key =
         score > 1 ? "tutorial_progress_strong_shot_label_multi" : "tutorial_progress_strong_shot_label_single";
-    const char* key = isRushed ? "stroke_rushed" : strong;
     if (hit.BasePoints != 0) {
         visual.eCSTargetHitVisual().Visual->PlayStrokeSpeedTextOnly(
             hit.HitPosition, world.texts.GetLocalizedString(key, {std::to_string(score)}));

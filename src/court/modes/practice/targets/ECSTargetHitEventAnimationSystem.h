@@ -12,8 +12,7 @@ public:
 
 private:
     void ShowPoints(const ECSTargetHitEventComponent& hit, const GameEntity& visual) const;
-    void ShowStrongStrokes(const ECSTargetHitEventComponent& hit, const GameEntity& visual, int32_t score,
-                           bool isRushed) const;
+    void ShowStrongStrokes(const ECSTargetHitEventComponent& hit, const GameEntity& visual, int32_t score) const;
     void ShowOut(const ECSTargetHitEventComponent& hit, const GameEntity& visual) const;
     void CreatePlaySoundHitRequestEntity(const GameEntity& visual) const;
 
