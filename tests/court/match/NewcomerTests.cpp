@@ -66,7 +66,7 @@ protected:
                 wrists = {};
                 secondsSeen = 0.0f;
             }
-            TimeFlick(hand.Find("finger")->transform.localPosition.z);
+            TimeFlick(hand.Find("finger")->transform);
             if (tip.y < seen.from.y) seen.from = tip;
             if (tip.y > seen.to.y) seen.to = tip;
             const Vector3 wrist = held.ToWorld({0.1f, -0.92f, 0.0f});
@@ -103,13 +103,17 @@ protected:
     std::optional<Flick> learned;
     float learnedSeconds = 0.0f;  // duration of the learned swipe
     Vector2 aside;                // from the player's feet to the coach's fingertip when the hand appeared
+    bool isCoachSwiping = false;
 
 private:
-    // Measures the duration of one swipe of the coach's hand, without the pauses between the swipes.
-    void TimeFlick(float place) {
-        const float way = place - std::exchange(placeOfFinger, place);
+    // Measures the duration of one swipe of the coach's hand, from its first movement until the finger is lifted.
+    void TimeFlick(const Platform::Transform& finger) {
+        constexpr float Rounding = 0.001f;  // in metres
+        const float place = finger.localPosition.z, way = place - std::exchange(placeOfFinger, place);
+        const bool isHolding = secondsOfFlick > 0.0f && finger.localScale.x < 1.0f;
+        isCoachSwiping = way > Rounding;
         if (way < 0.0f) secondsOfFlick = 0.0f;
-        if (way > 0.0f) secondsOfFlick += GetEngine().time.deltaTime;
+        if (isCoachSwiping || isHolding) secondsOfFlick += GetEngine().time.deltaTime;
         secondsSeen = std::max(secondsSeen, secondsOfFlick);
     }
     // The lowest and the farthest position that the coach's wrist has reached.
@@ -196,7 +200,7 @@ private:
     bool hasSwiped = false;
 };
 
-// A learner who also copies the speed of the coach's hand.
+// A learner who also copies the speed of the coach's hand. Checks that the hand swipes at a good moment.
 class Imitator final : public Learner {
 public:
     Imitator(MatchPresentation& match, Tally& tally)
@@ -205,6 +209,10 @@ public:
 
     void OnFrame() override {
         Learner::OnFrame();
+        if (isCoachSwiping && player.hasECSStrokeContact()) {
+            EXPECT_GE(ball.eCSBall().ParametricTime, ball.eCSFlightState().Trajectory().TimeTillNthBounce(1))
+                << "the hand must wait for the bounce, because swipes before it lose matches";
+        }
         for (const GameEntity* hint : hints)
             EXPECT_NE(hint->eCSGameplayShortLivedMessageRequest().Message, "gameplay_hint_swipe_time_faster");
     }
@@ -236,6 +244,26 @@ private:
 
     std::set<std::string>& words;
     const GameEntity& visual;
+};
+
+// A newcomer who taps near the net, and so walks there. Checks that the coach's hand still swipes in time.
+class NetPlayer final : public Newcomer {
+public:
+    NetPlayer(MatchPresentation& match, int& swipingFrames) : Newcomer(match), swipingFrames(swipingFrames) {}
+
+    void OnFrame() override {
+        Watch();
+        MoveFinger();
+        const bool isAtNet = player.eCSPosition().Position.z > -4.0f;
+        const Vector2 net = view.WorldToScreenPoint({0, 0, -3});
+        if (!isAtNet && !IsSwiping()) Begin({net, net}, 0.05f);
+        if (!isAtNet || !isCoachSwiping || !player.hasECSStrokeContact()) return;
+        ++swipingFrames;
+        EXPECT_LT(player.eCSClock().Tick, player.eCSStrokeContact().StrokeTick) << "the ball has already passed";
+    }
+
+private:
+    int& swipingFrames;
 };
 
 // A newcomer with a touchpad who only moves the pointer, without holding the button. Collects the hints that appear.
@@ -365,7 +393,7 @@ TEST_P(NewcomerTest, CopyingTheCoachsHandLandsNearlyAllBalls) {
     EXPECT_GE(tally.landed, 8);
 }
 
-TEST_P(NewcomerTest, CopyingTheCoachsSpeedIsFastEnough) {
+TEST_P(NewcomerTest, CopyingTheCoachsTimingWorks) {
     HastyReader screens;
     Tally tally;
     const auto join = [&](MatchPresentation& presentation) {
@@ -373,6 +401,16 @@ TEST_P(NewcomerTest, CopyingTheCoachsSpeedIsFastEnough) {
     };
     Learn(screens, join, [&tally] { return tally.strokes >= 10; });
     EXPECT_GE(tally.landed, 8);
+}
+
+TEST_P(NewcomerTest, CoachsHandAlsoSwipesInTimeAtTheNet) {
+    HastyReader screens;
+    int swipingFrames = 0;
+    const auto join = [&](MatchPresentation& presentation) {
+        presentation.belongings.CreateObject("Newcomer").Add<NetPlayer>(presentation, swipingFrames);
+    };
+    Learn(screens, join, [&swipingFrames] { return swipingFrames > 5; });
+    EXPECT_GT(swipingFrames, 5);
 }
 
 TEST_P(NewcomerTest, QuickSwipesAreCalledStrong) {

@@ -156,12 +156,13 @@ ECSPracticeSwipeHelperPresentSystem::ECSPracticeSwipeHelperPresentSystem(const P
 void ECSPracticeSwipeHelperPresentSystem::Execute() {
     hasStruck |= !strokes.Empty();
     Show();
+    isWaitingForBounce = isWaitingForBounce && IsBeforeBounce();
     SetTransform();
     Hide();
     ShowTaps();
 }
 
-void ECSPracticeSwipeHelperPresentSystem::Show() const {
+void ECSPracticeSwipeHelperPresentSystem::Show() {
     constexpr float AnimationSeconds = 0.833f;
     if (comingBalls.Empty() || !ended.Empty()) return;
     for (GameEntity* helper : startedHelpers) {
@@ -169,24 +170,37 @@ void ECSPracticeSwipeHelperPresentSystem::Show() const {
         SetPositionAndRotation(visual.Visual->Object().transform);
         ShowFlick(*visual.Visual);
         if (ShouldChangeSwipeHelperColor()) visual.Visual->SetColorToStrongShot();
-        const float speed = GetAnimatorSpeedMultiplier();
-        visual.Visual->SetAnimationSpeed(speed);
-        visual.TicksRemaining = Platform::Mathf::RoundToInt(static_cast<float>(ToTicks(AnimationSeconds)) / speed);
+        visual.TicksRemaining =
+            Platform::Mathf::RoundToInt(static_cast<float>(ToTicks(AnimationSeconds)) / GetAnimatorSpeedMultiplier());
         visual.Visual->Object().SetActive(true);
         helper->setECSVisible(true);
         helper->setECSExpired(false);
+        isWaitingForBounce = true;
         HandleClicks();
     }
 }
 
 void ECSPracticeSwipeHelperPresentSystem::SetTransform() const {
+    const float speed = isWaitingForBounce ? 0.0f : GetAnimatorSpeedMultiplier();
     for (const GameEntity* helper : visibleHelpers) {
-        SetPositionAndRotation(helper->eCSSwipeToServeVisual().Visual->Object().transform);
-        ShowFlick(*helper->eCSSwipeToServeVisual().Visual);
+        SwipeController& hand = *helper->eCSSwipeToServeVisual().Visual;
+        SetPositionAndRotation(hand.Object().transform);
+        ShowFlick(hand);
+        hand.SetAnimationSpeed(speed);
     }
 }
 
+bool ECSPracticeSwipeHelperPresentSystem::IsBeforeBounce() const {
+    for (const GameEntity* ball : comingBalls) {
+        const float bounce = ball->eCSFlightState().Trajectory().TimeTillNthBounce(1);
+        const bool isVolley = ball->eCSStrokeContact().TicksFromInitialPosition < ToTicks(bounce);
+        if (!isVolley && ball->eCSBall().ParametricTime < bounce) return true;
+    }
+    return false;
+}
+
 void ECSPracticeSwipeHelperPresentSystem::Hide() const {
+    if (isWaitingForBounce) return;
     for (GameEntity* helper : visibleHelpers) {
         ECSSwipeToServeVisualComponent& visual = helper->eCSSwipeToServeVisual();
         if (--visual.TicksRemaining >= 1) continue;

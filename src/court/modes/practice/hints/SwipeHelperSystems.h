@@ -50,8 +50,10 @@ public:
     void Execute() override;
 
 private:
-    void Show() const;
+    void Show();
     void SetTransform() const;
+    // Returns whether a ball is coming that still has to bounce before the player strikes it.
+    bool IsBeforeBounce() const;
     void Hide() const;
     // Shows or hides the animated hands that tap on some of the targets. They appear once the first swipe has been
     // demonstrated, and are hidden during every further demonstration.
@@ -81,6 +83,8 @@ private:
     const Ecs::Group<GameEntity>& noStrokeStreaks;
     const Ecs::Group<InputEntity>& strokes;
     bool hasShownSwipe = false, hasStruck = false;
+    // The hand waits on the player until the ball has bounced, because people also copy when it swipes.
+    bool isWaitingForBounce = false;
 };
 
 }  // namespace Gameplay
