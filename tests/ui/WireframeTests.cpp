@@ -5,10 +5,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include <set>
-
 #include "stage/ui/drawing/TouchArea.h"
-#include "tests/core/TemporaryFolder.h"
 #include "tests/core/logging/LogListener.h"
 #include "tests/ui/ScriptedPlayer.h"
 #include "ui/tabs/TabBarViewController.h"
@@ -49,8 +46,6 @@ public:
 
 class WireframeTest : public testing::Test {
 protected:
-    WireframeTest() { player.engine.application.dataPath = device.path; }
-
     std::function<void()> Note(const char* what) {
         return [this, what] { log.push_back(what); };
     }
@@ -77,7 +72,6 @@ protected:
         return hub;
     }
 
-    const TemporaryFolder device;
     ScriptedPlayer player;
     Utils::KeyInputHandler keys{Platform::Ui::Of(player.engine).events};
     UIBasicViewControllerFactory factory{player.engine};
@@ -273,32 +267,19 @@ TEST_F(WireframeTest, ShortTaskShowsNoLoadingScreen) {
     EXPECT_THAT(player.See(), testing::HasSubstr("LoadingView")) << "the loading screen must fade out";
 }
 
-TEST(LoadingHintsTest, HintsOnlyRepeatOnceAllHaveBeenRead) {
-    constexpr size_t Count = 17;
-    const TemporaryFolder folder;
+TEST_F(WireframeTest, HintsFollowEachOther) {
+    UILoadingViewController& loading = factory.CreateLoadingViewController();
+    loading.PresentImplementation();
     std::vector<std::string> read;
-    // Starts the game and reads the hints of a loading screen that takes this long.
-    const auto start = [&](double seconds) {
-        ScriptedPlayer player;
-        player.engine.application.dataPath = folder / "data";
-        UIBasicViewControllerFactory factory(player.engine);
-        UILoadingViewController& loading = factory.CreateLoadingViewController();
-        loading.PresentImplementation();
-        for (const double end = player.engine.time.time + seconds; player.engine.time.time < end;) {
-            player.See(1.2);
-            const std::string hint = loading.TView().loadingMessage->GetText();
-            if (read.empty() || read.back() != hint) read.push_back(hint);
-        }
-    };
-    for (const double seconds : {1.0, 7.0, 1.0, 1.0, 18.0}) start(seconds);
-    while (read.size() < Count) start(1.0);
-    EXPECT_EQ(std::set(read.begin(), read.end()).size(), Count) << testing::PrintToString(read);
-    start(1.0);
-    EXPECT_EQ(read.size(), Count + 1) << "the hints must begin again, with another one";
-    read.resize(5);
-    EXPECT_THAT(read, testing::UnorderedElementsAre("loading_message_2", "loading_message_3", "loading_message_4",
-                                                    "loading_message_5", "loading_message_15"))
-        << "the hints that help most to win must come first";
+    while (read.size() < 19) {
+        player.See(1.0);
+        const std::string hint = loading.TView().loadingMessage->GetText();
+        if (read.empty() || read.back() != hint) read.push_back(hint);
+    }
+    const auto after = [&read](const char* hint) { return *std::next(std::ranges::find(read, hint)); };
+    EXPECT_EQ(after("loading_message_14"), "loading_message_15");
+    EXPECT_EQ(after("loading_message_11"), "loading_message_13") << "there is no text for 12";
+    EXPECT_EQ(after("loading_message_19"), "loading_message_2");
 }
 
 TEST_F(WireframeTest, SupportMailContainsThePlayersId) {

@@ -5,33 +5,9 @@
 
 #include "core/config/BuildInfo.h"
 #include "core/device/MailUtil.h"
-#include "core/device/Preferences.h"
 #include "ui/views/Framework.h"
 
 using Marrowvale::UI::Framework;
-
-namespace {
-
-// The numbers of the hints. The first ones help most to win, so players get them before all others. There are no texts
-// for the numbers 1 and 12.
-constexpr int Hints[] = {2, 3, 4, 5, 15, 6, 7, 8, 9, 10, 11, 13, 14, 16, 17, 18, 19};
-constexpr int HintCount = std::size(Hints), FirstHints = 5;
-
-// Returns whether the player has read the first `count` hints. `read` has a bit for each hint.
-bool HasReadAll(int32_t read, int count) {
-    const int32_t all = (1 << count) - 1;
-    return (read & all) == all;
-}
-
-// Returns the index of the next hint after `index` that the player hasn't read. There must be one.
-int NextHint(int index, int32_t read) {
-    const int choices = HasReadAll(read, FirstHints) ? HintCount : FirstHints;
-    do index = (index + 1) % choices;
-    while (read >> index & 1);
-    return index;
-}
-
-}  // namespace
 
 void UILoadingView::SetupLoadingMessage(const std::string& message) {
     loadingMessage->SetText(message);
@@ -58,23 +34,16 @@ UILoadingViewController::UILoadingViewController(UILoadingView& view)
 
 void UILoadingViewController::Present() { hints = TView().StartRoutine(ShowHints()); }
 
-// Shows a hint that the player hasn't read yet, and then the next ones. Saves which hints the player has read, because
-// few loading screens last long enough for a second hint: otherwise, players would often get the same ones again.
+// Shows all hints in turn, beginning with a random one.
 Platform::Task<> UILoadingViewController::ShowHints() {
-    constexpr double Shown = 5.0, Read = 1.0;  // in seconds
-    const char* const Key = "ReadHints";       // the preference with a bit for each hint
-    auto& preferences = Marrowvale::Preferences::Of(GetEngine());
-    int index = std::uniform_int_distribution(0, HintCount - 1)(GetEngine().random);
+    // There are no texts for the numbers 1 and 12.
+    constexpr int Numbers[] = {2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 13, 14, 15, 16, 17, 18, 19};
+    size_t index = std::uniform_int_distribution<size_t>(0, std::size(Numbers) - 1)(GetEngine().random);
     while (true) {
-        int32_t read = preferences.GetInt(Key);
-        if (HasReadAll(read, HintCount)) read = 0;
-        index = NextHint(index, read);
-        hint->key = "loading_message_" + std::to_string(Hints[index]);
+        hint->key = "loading_message_" + std::to_string(Numbers[index]);
         TView().SetupLoadingMessage(Framework::Of(GetEngine()).localize(hint->key));
-        co_await GetEngine().Seconds(Read);
-        preferences.SetInt(Key, read | 1 << index);
-        preferences.Save();
-        co_await GetEngine().Seconds(Shown - Read);
+        index = (index + 1) % std::size(Numbers);
+        co_await GetEngine().Seconds(5.0);
     }
 }
 
