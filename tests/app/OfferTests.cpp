@@ -5,6 +5,7 @@
 #include "screens/cards/strings/UIConsumableInfoViewController.h"
 #include "screens/events/bullseye/UIBullseyeNoticeViewController.h"
 #include "screens/hub/UIMainHubPresentRequestPool.h"
+#include "screens/hub/home/UIMainMenuViewController.h"
 #include "screens/passes/PassSteps.h"
 #include "screens/passes/UILoginPassPopupViewController.h"
 #include "screens/passes/UILoginPassViewController.h"
@@ -144,7 +145,13 @@ TEST_F(OfferTest, LoginPassHasAGiftForEachDay) {
 
 TEST_F(OfferTest, NextLoginGiftIsUnlockedAtMidnight) {
     Come(0);
+    const auto isMarked = [this] { return Shown<UIMainMenuView>().giftTip->IsActive(); };
+    EXPECT_TRUE(isMarked()) << "the button must show that a gift is waiting";
+    OpenPass();
+    Touch(*Day(1).gift);
+    Pass(2);
     CloseNews();
+    EXPECT_FALSE(isMarked());
     GoToDay(1);
     Caches().PlayerShopCache.UpdateCache(
         boost::json::object{{"itemPacksValidUntil", "2001-01-01T00:00:00Z"}, {"goldPerGem", 10.0}});
@@ -152,6 +159,8 @@ TEST_F(OfferTest, NextLoginGiftIsUnlockedAtMidnight) {
         return Caches().PassCardCache.LoginPassCard().TotalScore == 2 && !Caches().PlayerShopCache.Expired();
     };
     EXPECT_TRUE(PassUntil(isNextDay, 5));
+    PassFrame();
+    EXPECT_TRUE(isMarked());
 }
 
 // The shop stays open while a new week begins, and must then sell the new week's pass.

@@ -10,6 +10,7 @@
 #include "screens/cards/StringReplacement.h"
 #include "screens/cards/skins/UILoaderView.h"
 #include "screens/download/UITourLoader.h"
+#include "screens/hub/HubConditions.h"
 #include "screens/hub/HubScreens.h"
 #include "screens/hub/UIMainHubPresentRequestPool.h"
 #include "screens/hub/UIMainHubViewController.h"
@@ -67,6 +68,13 @@ void UIMainMenuViewController::SetupButtons() {
     };
     Subscribe(screens.services.mailbox.UpdatedMetadata, showUnread);
     showUnread();
+    // Check every frame, because the cache of the passes doesn't notify observers.
+    const auto showGift = [this] {
+        TView().giftTip->SetActive(
+            HubConditions::ShowPassCardView(screens.services.caches, Metagame::PassCardType::LOGIN));
+    };
+    Subscribe(TView().Updated, showGift);
+    showGift();
 }
 
 void UIMainMenuViewController::RefreshIapStatus(bool isWaiting) {

@@ -30,7 +30,7 @@ public:
     Platform::Ref<Platform::Text> playLabel, playerName, txtLeagueName;
     Platform::Ref<Platform::Picture> leagueImage;
     Platform::Ref<Platform::Button> friendView, mail, loginPass, history;
-    Platform::Ref<Platform::SceneObject> mailTip;
+    Platform::Ref<Platform::SceneObject> mailTip, giftTip;
     Platform::Ref<Platform::Text> mailTipLabel;
     Platform::Ref<UIOfferButtonScrollerWindow> promotions;
     Platform::Ref<Platform::Button> freeCoinsButton, freeStringsButton;
@@ -44,11 +44,15 @@ public:
     }
     void UnregisterOfferButtonAnimationCycle() { buttonsCycles.erase(OfferButtonCycle); }
 
-    void OnFrame() override { UpdateButtonsCycles(); }
+    Platform::Event<> Updated;  // raised every frame
+    void OnFrame() override {
+        UpdateButtonsCycles();
+        Updated();
+    }
 
     FIELDS(player, playButton, cantPlayButton, playLabel, playerName, leagueView, txtLeagueName, leagueImage,
-           friendView, mail, loginPass, history, mailTip, mailTipLabel, promotions, freeCoinsButton, freeStringsButton,
-           hideTillAfter1stMatch, downloadingPanel)
+           friendView, mail, loginPass, history, mailTip, mailTipLabel, giftTip, promotions, freeCoinsButton,
+           freeStringsButton, hideTillAfter1stMatch, downloadingPanel)
 
 private:
     void UpdateButtonsCycles();
