@@ -292,15 +292,22 @@ TEST_F(ClientsTest, LosersGetAnOfferAndARefund) {
     const auto matches = phone.Clients().CreateMatchmakingClient();
     const std::string id = phone.Caches().PlayerCache.PublicId();
     protos::MatchEndedPlayer outcome;
-    for (int i = 0; i < 2; ++i) {
-        Do([&](auto done) { matches->RequestMatch(done, {}, {}, "Tour1", false); });
-        protos::MatchEndedArg report = Report(asked);
-        if (report.winnerteam(0).publicid() == id) report.mutable_winnerteam()->Swap(report.mutable_loserteam());
-        outcome = game->Call<protos::MatchEndedResponse>("backend", "metagame.matchmakingRemote.matchEnded", report)
-                      .payload()
-                      .players()
-                      .at(id);
-    }
+    const auto loseTwice = [&] {
+        for (int i = 0; i < 2; ++i) {
+            FreeAllSlots();
+            Do([&](auto done) { matches->RequestMatch(done, {}, {}, "Tour1", false); });
+            protos::MatchEndedArg report = Report(asked);
+            if (report.winnerteam(0).publicid() == id) report.mutable_winnerteam()->Swap(report.mutable_loserteam());
+            outcome = game->Call<protos::MatchEndedResponse>("backend", "metagame.matchmakingRemote.matchEnded", report)
+                          .payload()
+                          .players()
+                          .at(id);
+        }
+    };
+    loseTwice();
+    EXPECT_FALSE(outcome.has_doubledefeatpack()) << "the player still has coins for many matches";
+    UpdatePlayers("softCurrency = 100");
+    loseTwice();
     Restart(phone);
     const auto shop = phone.Clients().CreateMetagameShopClient();
     const protos::PurchasePack& pack = outcome.doubledefeatpack();

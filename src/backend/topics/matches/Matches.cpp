@@ -310,11 +310,10 @@ void Matches::OfferCoins(const Player& player, const UITourInfoHolder& tour, con
                          protos::MatchEndedPlayer& outcome) {
     const RewardsConfig::DefeatOffer& terms = today.rewards.defeatOffer;
     const int32_t losses = player.tours.at(tour.TourId).losses;
-    if (terms.losses == 0 || losses == 0 || losses % terms.losses != 0) return;
-    OfferNote offer{.id = "defeat-" + Utils::UniqueIdUtil::Generate().ToString(),
-                    .coins = terms.fees * tour.EntryFee,
-                    .gems = 0,
-                    .validUntil = 0};
+    const int32_t coins = terms.fees * tour.EntryFee;
+    if (terms.losses == 0 || losses == 0 || losses % terms.losses != 0 || player.softCurrency >= coins) return;
+    OfferNote offer{
+        .id = "defeat-" + Utils::UniqueIdUtil::Generate().ToString(), .coins = coins, .gems = 0, .validUntil = 0};
     const auto fullPrice = static_cast<int32_t>(static_cast<double>(offer.coins) / today.coinsPerGem);
     offer.gems = Metagame::DiscountedPrice(terms.discount, fullPrice);
     offer.validUntil = Marrowvale::ToMillis(services.Now() + OfferDuration);
