@@ -305,7 +305,7 @@ TEST_F(OfferTest, PromotionButtonsOpenTheirPages) {
         PromotionActivity activity;
         std::string place;
     };
-    const Promotion week[] = {{0, PromotionActivity::UpgradePromotion, "LineupView"},
+    const Promotion week[] = {{1, PromotionActivity::UpgradePromotion, "LineupView"},
                               {2, PromotionActivity::ShopDiscount, "ShopView"},
                               {4, PromotionActivity::CurrencyPromotion, "ShopView"},
                               {5, PromotionActivity::ShopGetMorePromotion, "ShopView"}};
