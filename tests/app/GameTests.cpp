@@ -12,6 +12,7 @@
 #include "screens/hub/UIMainHubViewController.h"
 #include "screens/hub/home/UIMainMenuViewController.h"
 #include "screens/leagues/UILeagueRankingViewCell.h"
+#include "screens/matches/matchmaking/UIMatchmakingView.h"
 #include "screens/matches/matchmaking/UIRematchViewController.h"
 #include "screens/people/PeopleScreens.h"
 #include "screens/settings/SettingsScreens.h"
@@ -448,6 +449,31 @@ TEST_F(GameTest, PlayerWithoutRacketStringsCanBuySome) {
     EXPECT_LT(caches.PlayerCache.SoftCurrency(), 700);
 }
 
+// The game replaces a racket string that has run out with a better one. The player can still buy more of the cheap one.
+TEST_F(GameTest, StringThatRanOutIsForSaleBeforeTheMatch) {
+    Open();
+    ASSERT_TRUE(PassUntilInHub());
+    Backend::RunScript(engine.application.dataPath / "backend",
+                       R"(UPDATE players SET softCurrency = 900, inventory = json_patch(inventory, '{"items": {
+            "fac36146-9b3e-436b-82e8-65344745770a": {"quantity": 0},
+            "string-spring": {"id": "string-spring", "quantity": 4, "level": 0},
+            "string-thunder": {"id": "string-thunder", "quantity": 4, "level": 0}}}'))");
+    Restart();
+    ASSERT_TRUE(PassUntilInHub());
+    const auto& inventory = game->Initializer()->Caches()->PlayerInventoryCache;
+    Tap("PLAY");
+    ASSERT_TRUE(PassUntilSeen("That string is used up", 20));
+    ASSERT_TRUE(PassUntilSeen("Starts in", 30));
+    Look("strings-replaced");
+    EXPECT_EQ(inventory.ActiveString()->ItemId, "string-thunder");
+    EXPECT_EQ(inventory.DefaultStringCount(), 0);
+    const auto& card = *All<Marrowvale::UIMatchmakingView>().at(0)->consumableEquipped;
+    Touch(*card.actionButton);
+    Pass(1);  // as long as it takes to read the question
+    Touch(*card.actionButton);
+    EXPECT_GT(inventory.DefaultStringCount(), 0);
+}
+
 TEST_F(GameTest, LoginPassCanBeBought) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
@@ -517,7 +543,7 @@ TEST_F(GameTest, RematchScreenShowsBothPlayers) {
     Look("rematch-versus");
     for (const char* text : {"Marta", "1,312", "Tomas", "1,344", "VS"}) EXPECT_TRUE(Sees(text)) << text;
     EXPECT_FALSE(Sees("Looking for an opponent"));
-    EXPECT_FALSE(Sees("String for this match"));
+    EXPECT_FALSE(Sees("All strings"));
 }
 
 TEST_F(GameTest, PlayerCanPlayAMatchAndReturnToTheHub) {
