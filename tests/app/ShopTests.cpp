@@ -94,6 +94,9 @@ TEST_F(ShopTest, PlayerCanBuyEveryKindOfItem) {
     Tap("Spring");
     Pass(1);
     Look("shop-string");
+    Touch(*All<UIStringPackView>().at(0)->image);
+    Pass(2);
+    EXPECT_EQ(Coins(), coins + 1000) << "only the button with the price may buy";
     Touch(*All<UIStringPackView>().at(0)->buy);
     Pass(2);
     EXPECT_LT(Coins(), coins + 1000);

@@ -69,12 +69,12 @@ void UIConsumableInfoViewController::AddPacks() {
         auto& cell = TView().pack->Create<UIStringPackView>(*TView().packs);
         packCells.push_back({pack, &cell});
         cell.image->SetSprite(pack.cellImage);
-        for (Platform::Button* button : {cell.Object().Get<Platform::Button>(), cell.buy.Get()}) {
-            Subscribe(button->onClick, [this, pack] {
-                if (IsReady() && !IsPresenting() && prices.HaveSettled())
-                    PurchaseString(screens, *this, pack, request.location);
-            });
-        }
+        // Only the button with the price buys the pack, so turn off the one that covers the whole tile.
+        cell.Object().Get<Platform::Button>()->SetEnabled(false);
+        Subscribe(cell.buy->onClick, [this, pack] {
+            if (IsReady() && !IsPresenting() && prices.HaveSettled())
+                PurchaseString(screens, *this, pack, request.location);
+        });
     }
 }
 
