@@ -39,7 +39,7 @@ TEST(ConfigFiles, ErrorMessageNamesTheMistakeInTheFile) {
         std::vector<const char*> named;
     };
     for (const Slip& slip : std::initializer_list<Slip>{
-             {"Rewards", "\"character-bruno\": 1", "\"character-bruna\": 1", {"welcome", "character-bruna"}},
+             {"Rewards", "\"character-bruno\": 2", "\"character-bruna\": 2", {"welcome", "character-bruna"}},
              {"Promotions", "\"discount\":", "\"discont\":", {"upgradePromotion", "discount"}},
              {"Bullseye", "@monday+2d", "21.12.2026", {"21.12.2026"}},
              {"Tournament", "\"limitDate\":", "\"limitDat\":", {"rounds: [0]"}},
