@@ -139,7 +139,7 @@ TEST_F(TeamTest, MissingCardsShowWhereToGetThem) {
                        R"(UPDATE players SET trophies = 200, maxTrophies = 200, tours = '{"Tour1": {}, "Tour2": {}}')");
     StartAgain();
     Press({"Team", "racket", "Cannon"});
-    EXPECT_TRUE(Sees("[Look for it in the shop]")) << See();
+    EXPECT_TRUE(Sees("[Sometimes in the shop]")) << See();
     Press({"close", "Feather"});
     EXPECT_TRUE(Sees("[From 500 trophies]")) << See();
 }
