@@ -218,6 +218,22 @@ TEST_F(ArenaTest, ShadowMapHasTheProportionsOfItsBox) {
     EXPECT_FALSE(engine.scenes.FindFirst<Camera>());
 }
 
+TEST_F(ArenaTest, ShadowMapIsRenderedAgainInCaseTheDriverLosesIt) {
+    Utils::CreateArena(engine.scenes.Active());
+    const auto rendersShadows = [this] {
+        clock->Advance(0.1);
+        engine.RunFrame();
+        return std::ranges::any_of(
+            static_cast<RecordedGraphics&>(stage.rendering.Graphics()).Frame(),
+            [](const auto& pass) { return !pass.calls.empty() && pass.calls.front().shader == "DepthBake"; });
+    };
+    EXPECT_TRUE(rendersShadows());
+    EXPECT_FALSE(rendersShadows());
+    int frames = 0;
+    while (frames < 100 && !rendersShadows()) ++frames;
+    EXPECT_LT(frames, 100);
+}
+
 TEST_F(ArenaTest, ShippedArenaHasShadowsAndTintedSpectators) {
     SceneObject& arena = Utils::CreateArena(engine.scenes.Active());
     engine.RunFrame();

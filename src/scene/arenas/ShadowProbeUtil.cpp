@@ -101,6 +101,14 @@ void ShadowProbeUtil::BakeShadowMap() {
     camera.Object().DestroyNow();
 }
 
+Task<> ShadowProbeUtil::KeepShadowMap() {
+    constexpr double Seconds = 5.0;
+    while (true) {
+        BakeShadowMap();
+        co_await GetEngine().Seconds(Seconds);
+    }
+}
+
 void ShadowProbeUtil::UploadShadowParams() {
     if (Stage* stage = Stage::Of(GetEngine())) {
         stage->rendering.Globals().Set(ProbeParameters,

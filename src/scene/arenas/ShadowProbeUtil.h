@@ -6,8 +6,8 @@
 
 namespace Utils {
 
-// Renders the shadows of an arena's scenery once, into a shadow map for all shaders that include "ShadowProbe". Shadows
-// are visible only within a box, which is defined by the position, rotation and scale of this behaviour's object.
+// Renders the shadows of an arena's scenery into a shadow map for all shaders that include "ShadowProbe". Shadows are
+// visible only within a box, which is defined by the position, rotation and scale of this behaviour's object.
 class ShadowProbeUtil final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Light> sun;
@@ -24,7 +24,7 @@ public:
 
     const std::shared_ptr<Platform::RenderTexture>& ShadowMap() const { return shadowMap; }
 
-    void OnStart() override { BakeShadowMap(); }
+    void OnStart() override { StartRoutine(KeepShadowMap()); }
     void OnDestroyed() override { DisableShadowProbe(); }
 
     // A rotated box. Its scale is half of its size.
@@ -39,6 +39,9 @@ public:
                                                         Platform::Vector3 direction);
 
 private:
+    // Renders the shadow map, and then again every few seconds. Some graphics drivers lose it while the computer
+    // sleeps, and the whole ground would then stay dark.
+    Platform::Task<> KeepShadowMap();
     Platform::Camera& GetShadowCamera(const Transformation& frustum);
 
     std::shared_ptr<Platform::RenderTexture> shadowMap;
