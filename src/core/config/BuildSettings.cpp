@@ -4,7 +4,7 @@
 
 #include <algorithm>
 #include <cstdlib>
-#include <memory>
+#include <list>
 #include <mutex>
 
 #include "core/logging/Logger.h"
@@ -21,7 +21,8 @@ namespace Marrowvale {
 namespace {
 
 std::mutex mutex;
-std::unique_ptr<const BuildSettings> current;
+// The last settings are the current ones. The former ones stay, because other threads may still be reading them.
+std::list<BuildSettings> known;
 
 std::string RandomText(size_t length, std::string_view characters) {
     std::string text;
@@ -202,13 +203,13 @@ BuildSettings BuildSettings::LoadDevelopmentSet(const std::filesystem::path& pat
 
 const BuildSettings& BuildSettings::Current() {
     const std::lock_guard lock(mutex);
-    if (!current) current = std::make_unique<BuildSettings>(LoadOwn());
-    return *current;
+    if (known.empty()) known.push_back(LoadOwn());
+    return known.back();
 }
 
 void BuildSettings::SetCurrent(BuildSettings settings) {
     const std::lock_guard lock(mutex);
-    current = std::make_unique<BuildSettings>(std::move(settings));
+    known.push_back(std::move(settings));
 }
 
 }  // namespace Marrowvale
