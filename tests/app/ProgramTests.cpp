@@ -67,7 +67,9 @@ TEST_F(ProgramTest, SecondWindowTakesOverTheServers) {
 
 TEST_F(ProgramTest, SaysInThePlayersLanguageIfTheGraphicsAreTooOld) {
     for (const auto& [locale, words] : {std::pair{"en_GB", "too old"}, {"de_DE.UTF-8", "zu alt"}}) {
-        std::string command = std::string("LC_ALL=") + locale + " MESA_GLES_VERSION_OVERRIDE=2.0 timeout 60";
+        // Use Mesa even if the computer has another driver, because only Mesa can pretend to be an old chip.
+        std::string command = std::string("LC_ALL=") + locale + " MESA_GLES_VERSION_OVERRIDE=2.0 " +
+                              "__EGL_VENDOR_LIBRARY_FILENAMES=/usr/share/glvnd/egl_vendor.d/50_mesa.json timeout 60";
         for (const std::string& word : game) command += " '" + word + "'";
         const std::filesystem::path errors = home / "errors";
         EXPECT_NE(std::system((command + " >/dev/null 2>'" + errors.string() + "'").c_str()), 0);
