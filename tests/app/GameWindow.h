@@ -39,6 +39,8 @@ public:
         engine.application.dataPath = *this->device / "data";
         engine.application.temporaryCachePath = *this->device / "cache";
         engine.random.seed(5);
+        // Let SIGINT and SIGTERM end the test. Otherwise, SDL only asks the game to quit, and the test continues.
+        setenv("SDL_NO_SIGNAL_HANDLERS", "1", 1);
         if (const char* wanted = std::getenv("TENNIS_PICTURES")) {
             const std::string text = wanted;
             const size_t comma = text.find(','), cross = text.find('x', comma);
