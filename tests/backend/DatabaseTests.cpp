@@ -135,6 +135,21 @@ TEST_F(DatabaseTest, SurvivesACorruptedByte) {
     EXPECT_EQ(Read(), "other");
 }
 
+// An owner may unpack a backup while the server is running. When the server then stops, it must not merge the former
+// file's log into the new file.
+TEST_F(DatabaseTest, KeepsAFileThatReplacesTheOpenDatabase) {
+    {
+        Database other(folder / "other.db");
+        other.Run("CREATE TABLE texts AS SELECT 'other' AS text");
+    }
+    {
+        Database database(path);
+        database.Run("UPDATE texts SET text = 'latest'");
+        std::filesystem::rename(folder / "other.db", path);
+    }
+    EXPECT_EQ(Read(), "other");
+}
+
 // The backup copy must not be overwritten with a damaged file, because then nothing could be restored.
 TEST_F(DatabaseTest, DoesNotBackUpADamagedFile) {
     std::vector<std::string> said;

@@ -66,12 +66,14 @@ bool DatabaseCopy::IsSmall() const {
     return missing || size <= Small;
 }
 
+// A database that was closed cleanly has no write-ahead log. So if there still is one, it belongs to another database,
+// which this file has replaced.
+bool DatabaseCopy::HasFormerLog() const { return WasClosedCleanly(path) && std::filesystem::exists(log); }
+
 void DatabaseCopy::MarkOutdated() const { Platform::WriteFile(mark, ""); }
 
 void DatabaseCopy::ReplaceDamaged() const {
-    // A database that was closed cleanly has no write-ahead log. So if there still is one, it belongs to another
-    // database, which this file has replaced.
-    if (WasClosedCleanly(path) && std::filesystem::exists(log)) DeleteFormerFiles();
+    if (HasFormerLog()) DeleteFormerFiles();
     if (!IsSmall()) return Logger::LogWarning("The database is too large for automatic copies. Back it up yourself");
     const bool wasKeptInTime = !std::filesystem::exists(mark);
     // SQLite's own check doesn't find all damage. So if the copy is up to date, compare the file with the copy, too.
@@ -122,6 +124,7 @@ DatabaseCopy::Outcome DatabaseCopy::Renew(sqlite3& connection) const try {
 }
 
 void DatabaseCopy::KeepClosed() const try {
+    if (HasFormerLog()) return;  // opening the new file would merge this log into it; the next start deletes the log
     const Connection connection = Connect(path, std::chrono::seconds(1), IfMissing::Fail);
     // Turn off the write-ahead log, so that SQLite increments a counter on the file's first page with each change. If
     // somebody edits the closed database with another program, the counter shows that this was an intended change.

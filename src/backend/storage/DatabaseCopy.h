@@ -38,6 +38,7 @@ public:
 
 private:
     bool IsSmall() const;
+    bool HasFormerLog() const;
     void DeleteFormerFiles() const;
 
     const std::filesystem::path path, log, index;
