@@ -93,6 +93,7 @@ private:
 TEST_F(TournamentTest, PlayerCanWinTheTournamentAndItsPrize) {
     ASSERT_NO_FATAL_FAILURE(SignUpWith("softCurrency = 9000"));
     ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
+    EXPECT_TRUE(Sees("[Ranking so far]")) << "most opponents play later in the round";
     Pass(1);
     Look("tournament-3-bracket");
     WordsFinger(*this).TryOnAllSizes("the bracket");
@@ -291,7 +292,7 @@ TEST_F(TournamentTest, PlayerCanPayToReplayATournamentMatch) {
     Tap("Events");
     Pass(1);
     Touch(*The<UIEventsView>().tournamentCard);
-    ASSERT_TRUE(PassUntilSeen("TRY AGAIN", 10));
+    ASSERT_TRUE(PassUntilSeen("PLAY AGAIN", 10));
     Pass(1);
     Touch(*The<UITournamentView>().play);
     ASSERT_TRUE(PassUntilSeen("5/5", 10));

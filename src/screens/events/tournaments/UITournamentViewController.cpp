@@ -137,6 +137,8 @@ void UITournamentViewController::Update() {
     const bool isActive = tournament->LastBracket()->Round.Active();
     TView().time->SetText(TournamentTime(*tournament, screens.services.texts));
     TView().steps->Show(tournament->Tournament);
+    // Players who play early are usually among the first, and lose many places before the round ends.
+    TView().rankingLabel->SetText(screens.Say(isActive ? "tournaments_ranking_so_far" : "tournaments_ranking"));
     TView().loading->SetActive(tournament->IsDirty);
     TView().playPanel->SetActive(isActive);
     TView().statePanel->SetActive(!isActive);

@@ -22,6 +22,7 @@ public:
     Text time, tournamentName, leagueName;
     Platform::Ref<UITournamentTimelineView> steps;
     Button rankingPage, prizesPage, back, rules;
+    Text rankingLabel;
     Platform::Ref<UITournamentRankingScrollView> ranking;
     Platform::Ref<UITournamentPrizeScrollView> prizes;
     Platform::Ref<Platform::SceneObject> loading;
@@ -36,9 +37,9 @@ public:
     Platform::Event<> Updated;  // raised every frame
     void OnFrame() override { Updated(); }
 
-    FIELDS_AFTER(CanvasView, ground, time, tournamentName, leagueName, steps, rankingPage, prizesPage, back, rules,
-                 ranking, prizes, loading, playPanel, play, deck, playLabel, match, matchFee, deckName, deckPower,
-                 deckCharacter, statePanel, state, transition)
+    FIELDS_AFTER(CanvasView, ground, time, tournamentName, leagueName, steps, rankingPage, rankingLabel, prizesPage,
+                 back, rules, ranking, prizes, loading, playPanel, play, deck, playLabel, match, matchFee, deckName,
+                 deckPower, deckCharacter, statePanel, state, transition)
 };
 
 // The screen with the tournament that the player has signed up for. It shows their rank in the bracket and the prizes,
