@@ -283,6 +283,27 @@ TEST_F(TournamentTest, PlayerWithoutMatchesIsEliminated) {
     EXPECT_FALSE(cards.back()->soonTag->IsActive()) << See();
 }
 
+// The player reaches the final, but then leaves the computer asleep until the next tournament has begun.
+TEST_F(TournamentTest, FinalistWhoDidNotPlayIsToldLater) {
+    ASSERT_NO_FATAL_FAILURE(SignUpWith("softCurrency = 9000"));
+    ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
+    GoTo(std::chrono::Monday, 13h, 1);
+    ASSERT_NO_FATAL_FAILURE(ComeBack(BestWithOneMatch));
+    ASSERT_TRUE(PassUntilSeen("you're in the final", 10));
+    Pass(2);
+    Touch(*The<UITournamentRoundEndView>().next);
+    ASSERT_TRUE(PassUntilSeen("Bullseye", 10));
+
+    GoTo(std::chrono::Thursday, 13h, 1);
+    BreakLine();
+    ASSERT_TRUE(PassUntilSeen("You were in the final, but didn't play", 30));
+    Pass(2);
+    Look("tournament-missed");
+    Touch(*The<UITournamentRoundEndView>().next);
+    EXPECT_TRUE(PassUntilSeen("[JOIN]", 10)) << "the page must offer the next tournament";
+    EXPECT_FALSE(Cache().HasPendingTransition()) << "the result must be shown only once";
+}
+
 // The player has played all five matches, and pays gems to play the worst one again.
 TEST_F(TournamentTest, PlayerCanPayToReplayATournamentMatch) {
     ASSERT_NO_FATAL_FAILURE(SignUpWith("softCurrency = 9000, hardCurrency = 500"));

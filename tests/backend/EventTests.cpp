@@ -115,6 +115,23 @@ TEST_F(TournamentTest, PlayerCanSignUpPlayAndClaimThePrize) {
     EXPECT_FALSE(Device(ann, Now()).Caches().TournamentCache.HasSignedTournament());
 }
 
+// Players who only come back in the week after the final must see that they had qualified for it.
+TEST_F(TournamentTest, FinalistSeesTheResultOfAMissedFinal) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    Promote();
+    Pass(25 * Hour);  // now it's Friday
+    SignUp(ann);
+    for (int i = 0; i < 5; ++i) Play({&ann});
+    Pass(7 * 24 * Hour);
+    ASSERT_TRUE(Device(ann, Now()).Caches().TournamentCache.HasSignedTournament());
+    EXPECT_EQ(StateOf(ann), PlayerTournamentState::Claim);
+    EXPECT_EQ(Get<int32_t>(Get<object>(Client::Payload(Claim(ann)), "reward"), "softCurrency"), 0);
+    Pass(1 * Hour);
+    SignUp(ann);  // for the next tournament
+    EXPECT_EQ(StateOf(ann), PlayerTournamentState::Qualify);
+}
+
 // In a tournament, the bots get better with each win, and easier with each defeat. The first round doesn't count in the
 // second one, because some players only sign up then.
 TEST_F(TournamentTest, BotsDependOnTheResultsOfThePlayer) {

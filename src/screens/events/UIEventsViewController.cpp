@@ -242,13 +242,15 @@ void UIEventsViewController::Update() {
     if (isOver) TView().tournamentPrize->SetActive(false);
 }
 
-// Reloads the events, at most every ten seconds, until the back-end offers the next tournament.
+// Reloads the events, at most every ten seconds, until the back-end offers the next tournament. A finalist must first
+// see how the last one ended.
 void UIEventsViewController::RefreshSoon() {
     constexpr double SecondsBetween = 10.0;
     const double now = GetEngine().time.unscaledTime;
     if (now < nextRefresh) return;
     nextRefresh = now + SecondsBetween;
-    events->RefreshEvents();
+    if (!screens.services.caches.TournamentCache.HasPendingTransition()) return events->RefreshEvents();
+    if (hasFocus && !hub.IsPresenting()) PresentResults();
 }
 
 }  // namespace Marrowvale

@@ -28,9 +28,9 @@ std::vector<TournamentEntry> Brackets::EntriesOf(const std::string& publicId) {
     std::vector<TournamentEntry> entries = services.database.Select<TournamentEntry>(
         "WHERE player = ? AND tournament = ? ORDER BY round", publicId, latest->tournament);
     const TournamentEntry& last = entries.back();
-    const bool hasPrize =
-        std::cmp_equal(last.round + 1, tournament->info.Rounds.size()) && !last.isClaimed && !last.scores.empty();
-    if (clock.Now() > tournament->info.RemovalTime && !hasPrize) return {};
+    // Clients claim the final's result when they show it, even if the player has missed the final and gets no prize.
+    const bool isFinal = std::cmp_equal(last.round + 1, tournament->info.Rounds.size());
+    if (clock.Now() > tournament->info.RemovalTime && (!isFinal || last.isClaimed)) return {};
     return entries;
 }
 

@@ -43,7 +43,7 @@ public:
     const Tournament* Find(const std::string& id);
 
     // Returns the player's entries for their latest tournament, sorted by round. Returns none once the tournament is no
-    // longer shown, unless the player still has a prize to claim.
+    // longer shown, unless the player has reached the final and hasn't seen its result yet.
     std::vector<TournamentEntry> EntriesOf(const std::string& publicId);
     bool HasEntered(const std::string& publicId, const std::string& tournament);
     // Adds the player to a bracket that has room.
