@@ -329,10 +329,10 @@ TEST_F(GameTest, LeagueScreenShowsTheRankings) {
     auto& screen = Platform::Stage::Of(engine)->screen;
     screen.Set(540, 1170, Platform::Screen::UsualDpi);
     Pass(0.1);
-    EXPECT_TRUE(Sees("League prizes") && Sees("[Win in an arena to climb]"));
+    EXPECT_TRUE(Sees("Prizes in your league") && Sees("[Win in an arena to climb]"));
     screen.Set(1280, 800, Platform::Screen::UsualDpi);
     Pass(0.1);
-    EXPECT_TRUE(!Sees("League prizes") && Sees("[Win in an arena to climb]"))
+    EXPECT_TRUE(!Sees("Prizes in your league") && Sees("[Win in an arena to climb]"))
         << "the prizes would overlap in a low window";
     Tap("Rivalda");
     ASSERT_TRUE(PassUntilSeen("Profile", 5)) << "a touch must open the other player's profile";

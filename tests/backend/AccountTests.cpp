@@ -660,6 +660,15 @@ TEST_F(BackendTest, LeaguesWithFewPlayersShareATable) {
     Client bob(backend->ConnectorPort());
     bob.Create();
     EXPECT_EQ(countRivals(bob), 1u);
+    ann.ComeBack();
+    RunScript(folder.path, "UPDATE seats SET earnings = 8 WHERE player = '" + ann.publicId + "'");
+    for (Client* player : {&ann, &bob}) {
+        const object table = player->Ask("metagame.leagueHandler.getTopnLeague");
+        std::vector<int32_t> prizes;
+        for (const auto& row : table.at("players").as_array())
+            prizes.push_back(Get<int32_t>(row.as_object(), "hardCurrency"));
+        EXPECT_THAT(prizes, testing::ElementsAre(15, 0)) << "Ann's prize is that of her own league";
+    }
 
     // Thirty others join Bob's league, so it has tables of its own next week.
     RunScript(
@@ -668,8 +677,10 @@ TEST_F(BackendTest, LeaguesWithFewPlayersShareATable) {
         "SELECT 'other', i, kind, type, validUntil, 0, 0, 0, 1 FROM others, seats WHERE player = '" +
             bob.publicId + "' AND kind = 'league'");
     Pass(std::chrono::days(7));
-    ann.ComeBack();
-    for (Client* player : {&ann, &bob}) player->Ask("metagame.leagueHandler.changeLeague");
+    for (const auto& [player, gems] : {std::pair{&ann, 15}, {&bob, 0}}) {
+        const object result = player->Ask("metagame.leagueHandler.changeLeague");
+        EXPECT_EQ(Get<int32_t>(Get<object>(result, "rankingReward"), "hardCurrency"), gems);
+    }
     EXPECT_EQ(countRivals(bob), 0u);
 }
 
@@ -691,6 +702,7 @@ TEST_F(BackendTest, PlayersOfARemovedLeagueMoveToASimilarOne) {
     Pass(std::chrono::days(7));
     const object changed = ann.Ask("metagame.leagueHandler.changeLeague");
     EXPECT_EQ(Get<int32_t>(Get<object>(changed, "rankingReward"), "hardCurrency"), 80);
+    EXPECT_EQ(Get<int32_t>(changed.at("players").at(0).as_object(), "hardCurrency"), 80) << "the same as in the table";
     EXPECT_EQ(leagueOf(ann), "master2") << "Ann was first in her league";
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -23,6 +24,7 @@ struct LeaguePlayerEntry {
     bool IsPlayer = false;  // whether this row shows the local player
     std::string ProviderUserPicUrl;
     std::string RegionFlag;
+    std::optional<int32_t> Gems;  // the reward for this rank; empty from older back-ends
 };
 
 struct LeagueRankingInfo {

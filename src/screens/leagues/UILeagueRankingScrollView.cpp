@@ -22,7 +22,7 @@ void UILeagueRankingViewCell::Setup(const Metagame::LeaguePlayerEntry& entry,
     softCurrencyLabel->SetText(grouped(entry.Earnings));
     // Players without any earnings get no reward, whatever their rank is.
     const auto* positions = entry.Earnings > 0 ? league.GetPositionsReward(entry.Rank) : nullptr;
-    const int32_t gems = positions ? positions->HardCurrency : 0;
+    const int32_t gems = entry.Gems.value_or(positions ? positions->HardCurrency : 0);
     reward->SetActive(gems > 0);
     hardCurrencyLabel->SetText(grouped(gems));
 }

@@ -17,6 +17,12 @@ constexpr const char* TourRank = "tourRank";
 constexpr int32_t Zone = 7;  // number of promoted players, and also of relegated ones
 constexpr int32_t MostRows = 100;
 
+// Returns the reward in gems for this rank. Players without earnings get none, even if nobody else has earned anything.
+int32_t GemReward(const Metagame::LeagueInfoHolder& league, int64_t earnings, int32_t rank) {
+    const auto* reward = earnings > 0 ? league.GetPositionsReward(rank) : nullptr;
+    return reward ? reward->HardCurrency : 0;
+}
+
 }  // namespace
 
 Leagues::Leagues(const Services& services)
@@ -74,8 +80,21 @@ object Leagues::Describe(const Seat& seat) {
 object Leagues::RankingOf(const Seat& seat) {
     const auto today = services.configs.Today();
     const auto& all = today->LeaguesConfig.LeaguesInfo();
-    const auto league = std::ranges::find(all, boards.LeagueOf(seat), &Metagame::LeagueInfoHolder::Type);
+    const auto findLeague = [&](const Seat& one) {
+        return std::ranges::find(all, boards.LeagueOf(one), &Metagame::LeagueInfoHolder::Type);
+    };
+    const auto league = findLeague(seat);
     array players = boards.Ranking(seat.board);
+    // Add each player's reward, because leagues with few players share a ranking, and clients don't know who is in
+    // which league.
+    std::map<std::string, Seat> seats;
+    for (Seat& other : services.database.Select<Seat>("WHERE board = ?", seat.board))
+        seats[other.player] = std::move(other);
+    for (auto& row : players) {
+        object& player = row.as_object();
+        const Seat& own = seats.at(Utils::Get<std::string>(player, "publicId"));
+        player["hardCurrency"] = GemReward(*findLeague(own), own.earnings, Utils::Get<int32_t>(player, "rank"));
+    }
     int64_t up = 0, down = 0;
     if (std::next(league) != all.end()) {
         const auto hasWon = [](const auto& row) { return row.at("earnings").as_int64() > 0; };
@@ -96,9 +115,7 @@ Reply Leagues::ChangeLeague(Player& player, const Body&) {
     object payload = RankingOf(former);
     const int64_t up = payload.at("up").as_int64(), down = payload.at("down").as_int64();
     const auto league = std::ranges::find(all, boards.LeagueOf(former), &Metagame::LeagueInfoHolder::Type);
-    // Players without earnings get no reward, even if nobody else has earned anything.
-    const auto* reward = former.earnings > 0 ? league->GetPositionsReward(rank) : nullptr;
-    const int32_t gems = reward ? reward->HardCurrency : 0;
+    const int32_t gems = GemReward(*league, former.earnings, rank);
     auto next = league;
     if (rank <= up) {
         ++next;

@@ -17,7 +17,8 @@ LeaguePlayerEntry ReadLeaguePlayer(const boost::json::object& json, const std::s
             .Earnings = Get<int32_t>(json, "earnings"),
             .IsPlayer = publicId == playersPublicId,
             .ProviderUserPicUrl = GetWithDefault(json, "providerUserPicURL", ""),
-            .RegionFlag = GetWithDefault(json, "regionFlag", "")};
+            .RegionFlag = GetWithDefault(json, "regionFlag", ""),
+            .Gems = GetWithDefault(json, "hardCurrency", std::optional<int32_t>())};
 }
 
 Failure LogRankingFailure(Success<> failure) {
