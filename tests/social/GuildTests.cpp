@@ -178,6 +178,32 @@ TEST_F(GuildTest, QuickMessagesKeepTheirOrder) {
     }
 }
 
+TEST_F(GuildTest, RequestForStringsLastsAsLongAsTheMembership) {
+    Player& ann = Enter("ann");
+    Player& bob = Enter("bob");
+    const std::string guildId = Found(ann, true);
+    const auto join = [&] {
+        EXPECT_TRUE(Wait(bob, bob.guild.ReqJoinGuild(guildId)).reply.has_value());
+        Wait(bob, bob.guild.ReqGuildList(false));
+    };
+    join();
+    EXPECT_TRUE(Wait(bob, bob.guild.ReqLeaveGuild()));
+    join();
+    EXPECT_TRUE(Wait(bob, bob.guild.ReqGuildHelp("")));
+    // The chat's history says that Bob has left, but he made his request after that.
+    ShowChat(ann);
+    Pass(1.0);
+    ann.guild.GuildChatList.clear();
+    EXPECT_TRUE(Wait(ann, ann.guild.ReqGuildInfo(guildId)));
+    Wait(ann, Done(ann.chat.RequestHistory(60)));
+    const std::string key = ann.guild.GetGuildMember(bob.Id())->RequestMessageKey;
+    EXPECT_TRUE(ann.guild.FindEnergyRequestUser({.requestMessageKey = key}));
+
+    EXPECT_TRUE(Wait(bob, bob.guild.ReqLeaveGuild()));
+    EXPECT_TRUE(PassUntil([&] { return ann.guild.GuildMemberList().size() == 1; }));
+    EXPECT_FALSE(ann.guild.FindEnergyRequestUser({.requestMessageKey = key}));
+}
+
 TEST_F(GuildTest, OutdatedJoinRequestsDisappear) {
     Player& ann = Enter("ann");
     Player& eve = Enter("eve");

@@ -217,13 +217,13 @@ bool ChatController::AddMessage(const ChannelMessage& message, bool isPending) {
             case ChatMessageType::JOIN:
             case ChatMessageType::ADDED_TO_GROUP:
             case ChatMessageType::JOIN_REJECT:
-                // Only a new message removes the member's request to join. If the message is old, they might have asked
-                // again since then.
+                // Only a new message removes the member's request. If the message is old, they might have asked again
+                // since then.
                 if (isPending) std::ranges::for_each(member, [&](const auto& id) { guild.RemoveJoinReq(id); });
                 break;
             case ChatMessageType::LEAVE:
             case ChatMessageType::KICKED_FROM_GROUP:
-                std::ranges::for_each(member, [&](const auto& id) { guild.RemoveEnergyReq(id); });
+                if (isPending) std::ranges::for_each(member, [&](const auto& id) { guild.RemoveEnergyReq(id); });
                 break;
             case ChatMessageType::BAN: break;
             case ChatMessageType::PROMOTE:
