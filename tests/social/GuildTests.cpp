@@ -178,6 +178,33 @@ TEST_F(GuildTest, QuickMessagesKeepTheirOrder) {
     }
 }
 
+// The number at "Club" includes requests for racket strings that were made while the game was closed, but no messages.
+TEST_F(GuildTest, PlayersLearnWhoNeedsStrings) {
+    Player& ann = Enter("ann");
+    Player& bob = Enter("bob");
+    const std::string guildId = Found(ann, true);
+    EXPECT_TRUE(Wait(bob, bob.guild.ReqJoinGuild(guildId)).reply.has_value());
+    Wait(bob, bob.guild.ReqGuildList(false));
+    ShowChat(ann);
+    EXPECT_TRUE(Wait(ann, ann.chat.Send("Bob?")));
+    EXPECT_TRUE(Wait(ann, ann.guild.ReqGuildHelp("")));
+    Begin(bob);
+    EXPECT_TRUE(PassUntil([&] { return bob.Lines().size() == 1 && bob.guild.GetGuildMember(); }));
+    EXPECT_EQ(bob.guild.PendingShowCnt.Get(), 1) << "Bob can help";
+
+    ann.guild.ShownAllPendingShow();
+    EXPECT_TRUE(Wait(bob, bob.guild.SendGuildHelp(bob.guild.GetGuildMember(ann.Id())->RequestMessageKey)));
+    const auto expectNumbers = [&](int32_t forAnn, int32_t forBob) {
+        EXPECT_TRUE(PassUntil([&] {
+            return ann.guild.PendingShowCnt.Get() == forAnn && bob.guild.PendingShowCnt.Get() == forBob;
+        })) << ann.guild.PendingShowCnt.Get()
+            << " and " << bob.guild.PendingShowCnt.Get();
+    };
+    expectNumbers(1, 0);  // Ann can take her strings
+    EXPECT_EQ(Wait(ann, ann.guild.ClaimGuildHelp("")), 2);
+    expectNumbers(0, 0);
+}
+
 TEST_F(GuildTest, RequestForStringsLastsAsLongAsTheMembership) {
     Player& ann = Enter("ann");
     Player& bob = Enter("bob");
@@ -198,10 +225,12 @@ TEST_F(GuildTest, RequestForStringsLastsAsLongAsTheMembership) {
     Wait(ann, Done(ann.chat.RequestHistory(60)));
     const std::string key = ann.guild.GetGuildMember(bob.Id())->RequestMessageKey;
     EXPECT_TRUE(ann.guild.FindEnergyRequestUser({.requestMessageKey = key}));
+    EXPECT_EQ(ann.guild.PendingShowCnt.Get(), 1);
 
     EXPECT_TRUE(Wait(bob, bob.guild.ReqLeaveGuild()));
     EXPECT_TRUE(PassUntil([&] { return ann.guild.GuildMemberList().size() == 1; }));
     EXPECT_FALSE(ann.guild.FindEnergyRequestUser({.requestMessageKey = key}));
+    EXPECT_EQ(ann.guild.PendingShowCnt.Get(), 0);
 }
 
 TEST_F(GuildTest, OutdatedJoinRequestsDisappear) {
@@ -230,10 +259,13 @@ TEST_F(GuildTest, PlayerKickedWhileOfflineIsNotified) {
     EXPECT_TRUE(Wait(bob, bob.guild.ReqJoinGuild(guildId)).reply.has_value());
     Wait(bob, bob.guild.ReqGuildList(false));
     ShowChat(bob);
+    EXPECT_TRUE(Wait(ann, ann.guild.ReqGuildHelp("")));
+    EXPECT_TRUE(PassUntil([&] { return bob.guild.PendingShowCnt.Get() == 1; }));
     bob.chat.Disconnect();
     EXPECT_TRUE(Wait(ann, ann.guild.ReqKickUser(bob.Id(), bob.Id())));
     bob.chat.StartRoutine(bob.chat.ReConnect(true, 0));
     EXPECT_TRUE(PassUntil([&] { return !bob.guild.HasGuild(); }));
+    EXPECT_EQ(bob.guild.PendingShowCnt.Get(), 0) << "Bob can't help any more";
     EXPECT_THAT(bob.messages, ElementsAre("guild_no_longer_in"));
 }
 

@@ -61,7 +61,8 @@ void UIGuildViewController::Present() {
 // After a reconnect, checks whether the player has joined or left a guild. Leaders might have accepted or removed the
 // player while there was no connection.
 void UIGuildViewController::OnAccountLoaded() {
-    if (!isShown) return;
+    // While another page is shown, only update the number at this page's tab.
+    if (!isShown) return guild.HasGuild() ? guild.CacheGuildInfo() : guild.ClearGuildInfo();
     if (guildId == guild.GuildId()) return guild.CacheGuildInfo();
     Chat::ChatController::Instance(GetEngine())->Disconnect();
     if (!guild.HasGuild()) guild.ShowMessage("guild_no_longer_in");

@@ -88,7 +88,7 @@ GuildChatJoinRequestData::GuildChatJoinRequestData(const Metagame::GuildNotifica
 
 GuildChatEnergyData::GuildChatEnergyData(const GuildInfoMemberData& member, bool isOwn)
     : ProfileImage(member.Avatar), HelpCnt(member.Helpers()), AbleHelp(!isOwn && !member.HasHelped) {
-    Key = "help " + member.RequestMessageKey;
+    Key = KeyPrefix + member.RequestMessageKey;
     CreateTime = member.RequestedAt > 0 ? FromEpoch(member.RequestedAt) : DeviceUtcNow();
     Sender = member.Name;
     SenderUID = member.Uid;

@@ -87,6 +87,11 @@ struct GuildChatEnergyData : IGuildChatData {
     GuildChatEnergyData(const Nakama::ChannelMessage& message, const ChatMessageData& content, ChatType type);
     void Recognise(const GuildController& guild) override;
 
+    static constexpr const char* KeyPrefix = "help ";  // no other entry's key starts with it
+    static constexpr int32_t MostHelpers = 5;
+    // Whether this device's player can help.
+    bool MayHelp() const { return AbleHelp && HelpCnt < MostHelpers; }
+
     std::string ProfileImage;
     int32_t HelpCnt = 0;  // number of members who have helped
     bool AbleHelp = false;

@@ -94,6 +94,7 @@ void GuildController::RemoveMemeber(const std::string& uid) {
 void GuildController::ClearGuildInfo() {
     GuildInfo.GuildMembers.clear();
     GuildChatList.clear();
+    ForgetSettledEnergyReqs();
 }
 
 std::shared_ptr<IGuildChatData> GuildController::FindEntry(
@@ -136,15 +137,29 @@ void GuildController::UpdateEnergyReqs() {
     std::erase_if(GuildChatList, isSettled);
     for (const GuildInfoMemberData& member : GuildMemberList()) {
         if (member.RequestMessageKey.empty()) continue;
-        const auto known = std::dynamic_pointer_cast<GuildChatEnergyData>(
+        const bool isOwn = &member == GetGuildMember();
+        auto request = std::dynamic_pointer_cast<GuildChatEnergyData>(
             FindEnergyRequestUser({.requestMessageKey = member.RequestMessageKey}));
-        if (known) {
-            known->HelpCnt = member.Helpers();
-            continue;
+        if (request) {
+            request->HelpCnt = member.Helpers();
+            request->AbleHelp &= !member.HasHelped;
+        } else {
+            request = std::make_shared<GuildChatEnergyData>(member, isOwn);
+            GuildChatList[request->Key] = request;
         }
-        const auto request = std::make_shared<GuildChatEnergyData>(member, &member == GetGuildMember());
-        GuildChatList[request->Key] = request;
+        // Count requests that the player can answer, and racket strings that they can take.
+        const bool isWaiting = isOwn ? member.HelpedCount > 0 : request->MayHelp();
+        isWaiting ? AddPendingShow(*request) : RemovePendingShow(*request);
     }
+    ForgetSettledEnergyReqs();
+}
+
+// Stops counting requests for help that are no longer in the chat.
+void GuildController::ForgetSettledEnergyReqs() {
+    std::erase_if(pendingShowDict, [this](const auto& entry) {
+        return entry.first.starts_with(GuildChatEnergyData::KeyPrefix) && !GuildChatList.contains(entry.first);
+    });
+    CheckPendingShow();
 }
 
 std::shared_ptr<IGuildChatData> GuildController::FindEnergyRequestUser(const SendExtraArgs& request) const {

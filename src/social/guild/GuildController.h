@@ -40,7 +40,7 @@ public:
     GuildInfoData GuildInfo, GuildInfoOther;
     // The entries in the guild's chat, by key.
     std::map<std::string, std::shared_ptr<IGuildChatData>> GuildChatList;
-    Platform::Observable<int32_t> PendingShowCnt;  // number of unread chat entries
+    Platform::Observable<int32_t> PendingShowCnt;  // number of unread messages and requests in the chat
     Platform::Event<const Section&> ForceRefreshAction;
     bool NeedRefresh = false;            // whether the guild screen must be refreshed
     Platform::Event<> AccountLoaded;     // fired when the game has reconnected to the back-end
@@ -147,6 +147,7 @@ private:
     void Forget();
     void TakeOwnInfo(Metagame::GuildInfoResponse response);
     void UpdateEnergyReqs();
+    void ForgetSettledEnergyReqs();
     std::shared_ptr<IGuildChatData> FindEntry(const std::function<bool(const IGuildChatData&)>& isMeant) const;
     void ConsumeInBackground(const std::string& notificationId);
 

@@ -171,7 +171,7 @@ void GuildChatReqEnergyItemView::SetView(std::shared_ptr<Guild::GuildChatEnergyD
 }
 
 void GuildChatReqEnergyItemView::ShowAbleHelp() {
-    const bool isAble = entry->AbleHelp && entry->HelpCnt < MAX_HELP;
+    const bool isAble = entry->MayHelp();
     help->Object().SetActive(isAble);
     disabledHelp->SetActive(!isAble);
 }

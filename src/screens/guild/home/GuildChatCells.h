@@ -142,7 +142,7 @@ public:
 // Another member's request for racket strings, with a button to help.
 class GuildChatReqEnergyItemView final : public GuildChatEnergyItemView {
 public:
-    static constexpr int32_t MAX_HELP = 5;
+    static constexpr int32_t MAX_HELP = Guild::GuildChatEnergyData::MostHelpers;
 
     Platform::Ref<Platform::Button> help;
     Platform::Ref<Platform::SceneObject> disabledHelp;

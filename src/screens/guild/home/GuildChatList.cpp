@@ -23,7 +23,7 @@ bool IsEmoticon(const GuildChatData& message) { return Chat::ChatController::IsE
 // request for racket strings disappears.
 auto PlaceOf(const std::shared_ptr<Guild::IGuildChatData>& entry) {
     const auto* help = dynamic_cast<const Guild::GuildChatEnergyData*>(entry.get());
-    const bool mayHelp = help && help->AbleHelp && help->HelpCnt < GuildChatReqEnergyItemView::MAX_HELP;
+    const bool mayHelp = help && help->MayHelp();
     return std::tuple(entry->Type == ChatType::JoinRequest, mayHelp, entry->Place());
 }
 
