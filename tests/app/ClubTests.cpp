@@ -235,6 +235,11 @@ TEST_F(ClubTest, MembersCanChatAndHelpEachOther) {
     const auto isCounted = [&badge] { return badge.Object().IsActiveInHierarchy(); };
     ASSERT_TRUE(PassUntil([&] { return isCounted() && badge.GetText() == "2"; }, 10));
     Look("club-7-badge");
+    // Bob asks for strings again while Ann has no connection.
+    Backend::RunScript(engine.application.dataPath / "servers",
+                       "UPDATE guildMembers SET requestKey = 'again', helpers = '[]' WHERE requestKey != ''");
+    BreakLine();
+    EXPECT_TRUE(PassUntil([&] { return badge.GetText() == "3"; }, 20)) << badge.GetText();
     Tap("Club");
     ASSERT_TRUE(PassUntilSeen("Are you there?", 10));
     EXPECT_FALSE(isCounted());
