@@ -87,6 +87,11 @@ protected:
         EXPECT_TRUE(Wait(leader, leader.guild.ReqGuildList(false)).has_value());
         return leader.guild.GuildId();
     }
+    // Adds the player to an open guild.
+    void Join(Player& player, const std::string& guildId) {
+        EXPECT_TRUE(Wait(player, player.guild.ReqJoinGuild(guildId)).reply.has_value());
+        Wait(player, player.guild.ReqGuildList(false));
+    }
     // Connects to the guild's chat, as the guild tab does when it's opened.
     void ShowChat(Player& player) {
         player.chat.StartRoutine(player.chat.ReConnect(true, 0));

@@ -71,8 +71,7 @@ TEST_F(GuildTest, ChatReconnectsAutomatically) {
     Player& ann = Enter("ann");
     Player& bob = Enter("bob");
     const std::string guildId = Found(ann, true);
-    EXPECT_TRUE(Wait(bob, bob.guild.ReqJoinGuild(guildId)).reply.has_value());
-    Wait(bob, bob.guild.ReqGuildList(false));
+    Join(bob, guildId);
     for (Player* player : {&ann, &bob}) ShowChat(*player);
     EXPECT_TRUE(Wait(ann, ann.chat.Send("before")));
 
@@ -113,8 +112,7 @@ TEST_F(GuildTest, RepeatedConnectingLeavesOneChatConnection) {
     const std::string guildId = Found(ann, true);
     ShowChat(ann);
     const auto join = [&] {
-        EXPECT_TRUE(Wait(bob, bob.guild.ReqJoinGuild(guildId)).reply.has_value());
-        Wait(bob, bob.guild.ReqGuildList(false));
+        Join(bob, guildId);
         // Connect twice, as the guild tab does if it's rebuilt while it's open.
         bob.chat.StartRoutine(bob.chat.ReConnect(true, 0));
         ShowChat(bob);
@@ -160,8 +158,7 @@ TEST_F(GuildTest, QuickMessagesKeepTheirOrder) {
     Player& ann = Enter("ann");
     Player& bob = Enter("bob");
     const std::string guildId = Found(ann, true);
-    EXPECT_TRUE(Wait(bob, bob.guild.ReqJoinGuild(guildId)).reply.has_value());
-    Wait(bob, bob.guild.ReqGuildList(false));
+    Join(bob, guildId);
     ShowChat(ann);
     std::vector<std::string> said;
     const auto say = [&](Player& player) {
@@ -183,8 +180,7 @@ TEST_F(GuildTest, PlayersLearnWhoNeedsStrings) {
     Player& ann = Enter("ann");
     Player& bob = Enter("bob");
     const std::string guildId = Found(ann, true);
-    EXPECT_TRUE(Wait(bob, bob.guild.ReqJoinGuild(guildId)).reply.has_value());
-    Wait(bob, bob.guild.ReqGuildList(false));
+    Join(bob, guildId);
     ShowChat(ann);
     EXPECT_TRUE(Wait(ann, ann.chat.Send("Bob?")));
     EXPECT_TRUE(Wait(ann, ann.guild.ReqGuildHelp("")));
@@ -209,13 +205,9 @@ TEST_F(GuildTest, RequestForStringsLastsAsLongAsTheMembership) {
     Player& ann = Enter("ann");
     Player& bob = Enter("bob");
     const std::string guildId = Found(ann, true);
-    const auto join = [&] {
-        EXPECT_TRUE(Wait(bob, bob.guild.ReqJoinGuild(guildId)).reply.has_value());
-        Wait(bob, bob.guild.ReqGuildList(false));
-    };
-    join();
+    Join(bob, guildId);
     EXPECT_TRUE(Wait(bob, bob.guild.ReqLeaveGuild()));
-    join();
+    Join(bob, guildId);
     EXPECT_TRUE(Wait(bob, bob.guild.ReqGuildHelp("")));
     // The chat's history says that Bob has left, but he made his request after that.
     ShowChat(ann);
@@ -256,8 +248,7 @@ TEST_F(GuildTest, PlayerKickedWhileOfflineIsNotified) {
     Player& ann = Enter("ann");
     Player& bob = Enter("bob");
     const std::string guildId = Found(ann, true);
-    EXPECT_TRUE(Wait(bob, bob.guild.ReqJoinGuild(guildId)).reply.has_value());
-    Wait(bob, bob.guild.ReqGuildList(false));
+    Join(bob, guildId);
     ShowChat(bob);
     EXPECT_TRUE(Wait(ann, ann.guild.ReqGuildHelp("")));
     EXPECT_TRUE(PassUntil([&] { return bob.guild.PendingShowCnt.Get() == 1; }));
@@ -273,8 +264,7 @@ TEST_F(GuildTest, NextMemberLeadsAfterTheLeaderLeaves) {
     Player& ann = Enter("ann");
     Player& bob = Enter("bob");
     const std::string guildId = Found(ann, true);
-    EXPECT_TRUE(Wait(bob, bob.guild.ReqJoinGuild(guildId)).reply.has_value());
-    Wait(bob, bob.guild.ReqGuildList(false));
+    Join(bob, guildId);
     ShowChat(bob);
     EXPECT_TRUE(PassUntil([&] { return bob.guild.GetGuildMember() != nullptr; }));
     EXPECT_FALSE(bob.guild.IsLeader());
