@@ -4,6 +4,7 @@
 #include <functional>
 #include <thread>
 
+#include "backend/players/Standings.h"
 #include "backend/storage/Database.h"
 #include "backend/storage/DatabaseCopy.h"
 #include "backend/storage/Schema.h"
@@ -135,19 +136,27 @@ TEST_F(DatabaseTest, SurvivesACorruptedByte) {
     EXPECT_EQ(Read(), "other");
 }
 
-// An owner may unpack a backup while the server is running. When the server then stops, it must not merge the former
-// file's log into the new file.
+// An owner may unpack a backup while the server is running. The former file's log must not be merged into the new file,
+// neither when the server reads the ranking nor when it stops.
 TEST_F(DatabaseTest, KeepsAFileThatReplacesTheOpenDatabase) {
+    constexpr const char* Add = "INSERT INTO players (publicId, privateId) VALUES (?1, ?1)";
     {
-        Database other(folder / "other.db");
-        other.Run("CREATE TABLE texts AS SELECT 'other' AS text");
+        Database backup(folder / "backup.db");
+        UpdateSchema(backup);
+        backup.Run(Add, "ann");
     }
     {
         Database database(path);
-        database.Run("UPDATE texts SET text = 'latest'");
-        std::filesystem::rename(folder / "other.db", path);
+        UpdateSchema(database);
+        Standings standings(database);
+        database.Run(Add, "bob");
+        std::filesystem::rename(folder / "backup.db", path);
+        standings.Around("bob", 0, 10);
     }
-    EXPECT_EQ(Read(), "other");
+    Database database(path);
+    Rows players = database.Find("SELECT group_concat(publicId) FROM players");
+    players.Next();
+    EXPECT_EQ(players.Text(0), "ann");
 }
 
 // The backup copy must not be overwritten with a damaged file, because then nothing could be restored.

@@ -33,28 +33,27 @@ Standings::Section Standings::Around(const std::string& publicId, int32_t trophi
 
 Standings::Standings(Database& database)
     : database(database),
-      file([&] {
+      connection([&] {
           Rows main = database.Find("SELECT file FROM pragma_database_list WHERE name = 'main'");
           main.Next();
-          return main.Text(0);
+          return Connect(main.Text(0), std::chrono::seconds(1), IfMissing::Fail);
       }()),
-      marks(ReadMarks(file, {})) {}
+      marks(ReadMarks(*connection, {})) {}
 
 // Reads every hundredth player of the ranking, with a separate query for each. A single long query would keep SQLite
 // from copying its write-ahead log to the database file.
-Standings::Marks Standings::ReadMarks(const std::filesystem::path& file, const std::stop_token& stop) {
+Standings::Marks Standings::ReadMarks(sqlite3& connection, const std::stop_token& stop) {
     constexpr const char* Next =
         "SELECT publicId, trophies FROM players WHERE trophies = ?1 AND publicId > ?2 UNION ALL "
         "SELECT publicId, trophies FROM players WHERE trophies < ?1 "
         "ORDER BY trophies DESC, publicId LIMIT 1 OFFSET ?3";
-    const Connection connection = Connect(file, std::chrono::seconds(1), IfMissing::Fail);
     const auto check = [&](int result) {
         if (result != SQLITE_OK && result != SQLITE_ROW && result != SQLITE_DONE)
-            throw DatabaseError(std::string("standings: ") + sqlite3_errmsg(connection.get()));
+            throw DatabaseError(std::string("standings: ") + sqlite3_errmsg(&connection));
         return result;
     };
     sqlite3_stmt* prepared = nullptr;
-    check(sqlite3_prepare_v2(connection.get(), Next, -1, &prepared, nullptr));
+    check(sqlite3_prepare_v2(&connection, Next, -1, &prepared, nullptr));
     const std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_finalize)> next(prepared, sqlite3_finalize);
     Marks marks;
     Place last{"", std::numeric_limits<int32_t>::max()};
@@ -80,7 +79,7 @@ void Standings::RenewMarks() {
     const auto now = Clock::now();
     if (newMarks.valid() || now < nextMarking) return;
     nextMarking = now + Pause;
-    newMarks = std::async(std::launch::async, ReadMarks, file, stop.get_token());
+    newMarks = std::async(std::launch::async, ReadMarks, std::ref(*connection), stop.get_token());
     takeWithin(std::chrono::milliseconds(5));
 }
 

@@ -47,9 +47,8 @@ private:
 
     // Every hundredth player of the ranking, starting with the first.
     using Marks = std::vector<Place>;
-    // Reads the marks through its own connection to the database. This takes a second or more if there are a million
-    // players, so it runs on another thread, except in the constructor.
-    static Marks ReadMarks(const std::filesystem::path& file, const std::stop_token& stop);
+    // Takes a second or more if there are a million players, so it runs on another thread, except in the constructor.
+    static Marks ReadMarks(sqlite3& connection, const std::stop_token& stop);
     void RenewMarks();
     int32_t RankOf(const Place& place);
     int64_t CountBetween(const Place& from, const Place& to);
@@ -60,7 +59,9 @@ private:
     std::vector<Person> From(const Place& place, int32_t most);
 
     Database& database;
-    const std::filesystem::path file;
+    // The connection through which the marks are read. It stays open, because an owner may unpack a backup while the
+    // server is running: a later connection would open the new file with the log of the former one.
+    const Connection connection;
     Marks marks;
     std::stop_source stop;
     std::future<Marks> newMarks;  // the marks that another thread is reading
