@@ -109,11 +109,11 @@ private:
     // Measures the duration of one swipe of the coach's hand, from its first movement until the finger is lifted.
     void TimeFlick(const Platform::Transform& finger) {
         constexpr float Rounding = 0.001f;  // in metres
-        const float place = finger.localPosition.z, way = place - std::exchange(placeOfFinger, place);
-        const bool isHolding = secondsOfFlick > 0.0f && finger.localScale.x < 1.0f;
-        isCoachSwiping = way > Rounding;
-        if (way < 0.0f) secondsOfFlick = 0.0f;
-        if (isCoachSwiping || isHolding) secondsOfFlick += GetEngine().time.deltaTime;
+        const float place = finger.localPosition.z;
+        isCoachSwiping = place - std::exchange(placeOfFinger, place) > Rounding;
+        if (isCoachSwiping && std::exchange(hasLifted, false)) secondsOfFlick = 0.0f;
+        hasLifted |= secondsOfFlick > 0.0f && finger.localScale.x >= 1.0f;
+        if (isCoachSwiping || (secondsOfFlick > 0.0f && !hasLifted)) secondsOfFlick += GetEngine().time.deltaTime;
         secondsSeen = std::max(secondsSeen, secondsOfFlick);
     }
     // The lowest and the farthest position that the coach's wrist has reached.
@@ -140,7 +140,7 @@ private:
     Vector2 begin;
     Wrists wrists;
     float placeOfFinger = 0.0f, secondsOfFlick = 0.0f, secondsSeen = 0.0f;
-    bool isShown = false, wasHis = false;
+    bool isShown = false, hasLifted = false, wasHis = false;
     float seconds = 0.0f, progress = -1.0f;
 };
 
@@ -341,7 +341,7 @@ public:
     void OnFrame() override {
         Watch();
         MoveFinger();
-        if (learned && !IsSwiping()) Begin(*std::exchange(learned, {}), 0.2f);
+        if (learned && !IsSwiping()) Begin(*std::exchange(learned, {}), learnedSeconds);
         if (!HasStruck() || !ball.isECSService()) return;
         ++tally.strokes;
         if (ball.isECSValidTrajectory()) ++tally.landed;

@@ -11,6 +11,7 @@ void AddSwipeHint(MatchPresentation& match) {
     Platform::Engine& engine = match.belongings.services.engine;
     auto& hint = CourtTemplates(engine).Get("SwipeToServeTutorial").Create<SwipeController>(engine.scenes.Active());
     match.belongings.Own(hint.Object());
+    hint.SetAnimationSpeed(0.5f);  // serves need slower swipes than other strokes; the lessons set their own speed
     match.contexts.game().CreateEntity()->AddECSSwipeToServeVisual({.Visual = &hint});
 }
 
