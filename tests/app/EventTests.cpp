@@ -46,6 +46,9 @@ protected:
     }
     void OpenBullseye() {
         ASSERT_TRUE(PassUntilInHub());
+        const UIMainHubTabBarItemView& tab = *HubOf(*this).TView().tab.at(static_cast<size_t>(HubTab::Events));
+        EXPECT_TRUE(PassUntil([&tab] { return tab.message->IsActive() && tab.textMsg->GetText() == "FREE"; }, 10))
+            << "the tab must also show new players their free tries";
         Tap("Events");
         ASSERT_TRUE(PassUntilSeen(" left", 10));
         Pass(2);
@@ -79,6 +82,18 @@ protected:
         connection.eCSBullseyeClient().Value->ForceDisconnect(true);
     }
 };
+
+// Bullseye is open, but its popups must not open instead of the gifts in a new player's first session.
+TEST_F(EventTest, NewPlayerSeesTheGiftsFirst) {
+    isAwaited = [](UIMainHubTrigger news) {
+        using enum UIMainHubTrigger;
+        return news == BullseyeNotice || news == BullseyeIntro || news == LoginPassPopup;
+    };
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    ASSERT_TRUE(PassUntil([this] { return HubOf(*this).IsPresenting(); }, 10));
+    EXPECT_TRUE(Sees("LoginPassPopupView")) << See();
+}
 
 TEST_F(EventTest, BullseyeGameEndsWithAPrize) {
     Enter(*this);

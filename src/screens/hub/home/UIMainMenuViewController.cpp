@@ -164,6 +164,10 @@ void UIMainMenuViewController::PresentWhatIsDue() {
     }
     requests.PresentAny(OnArrival);
     requests.PresentAny(Urgent);
+    // The first login of a new player doesn't load the events. Load them now, so that their tab shows the free tries.
+    // Don't load them earlier, because a popup about Bullseye would then open instead of the gifts.
+    const ScreenServices& services = screens.services;
+    if (!services.caches.BullseyeCache.CurrentBullseye()) services.clients.CreateEventsClient()->RefreshEvents();
 }
 
 void UIMainMenuViewController::Play() {
