@@ -213,6 +213,7 @@ public:
             EXPECT_GE(ball.eCSBall().ParametricTime, ball.eCSFlightState().Trajectory().TimeTillNthBounce(1))
                 << "the hand must wait for the bounce, because swipes before it lose matches";
         }
+        EXPECT_LT(learnedSeconds, 0.22f) << "slower swipes lose matches, too";
         for (const GameEntity* hint : hints)
             EXPECT_NE(hint->eCSGameplayShortLivedMessageRequest().Message, "gameplay_hint_swipe_time_faster");
     }

@@ -14,6 +14,11 @@ public:
     void SetAnimationSpeed(float speed) {
         for (const auto& animator : animators) animator->speed = speed;
     }
+    // Starts another animation, whose flick is quick enough even at a low speed. Must be called each time the hand
+    // appears.
+    void StartQuickFlick() {
+        for (const auto& animator : animators) animator->Play(Platform::AnimatorId("QuickFlick"));
+    }
     void SetColorToStrongShot() {
         swipeLineNormal->SetActive(false);
         swipeLineStrong->SetActive(true);

@@ -173,6 +173,8 @@ void ECSPracticeSwipeHelperPresentSystem::Show() {
         visual.TicksRemaining =
             Platform::Mathf::RoundToInt(static_cast<float>(ToTicks(AnimationSeconds)) / GetAnimatorSpeedMultiplier());
         visual.Visual->Object().SetActive(true);
+        // Without a score for strong strokes, the animation runs at a lower speed, so it needs a quicker flick.
+        if (strongStrokeScores.Empty()) visual.Visual->StartQuickFlick();
         helper->setECSVisible(true);
         helper->setECSExpired(false);
         isWaitingForBounce = true;
