@@ -1,6 +1,7 @@
 #include <regex>
 #include <set>
 
+#include "backend/storage/Script.h"
 #include "core/time/AppDateTime.h"
 #include "metagame/caches/CacheCollection.h"
 #include "tests/app/EveryScreen.h"
@@ -84,6 +85,7 @@ TEST_F(MidnightTest, LeagueResultIsShownBeforeTheNextMatch) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     Pass(2);
+    Backend::RunScript(engine.application.dataPath / "servers", "UPDATE seats SET earnings = 8");
     Wait(std::chrono::minutes(2));
     Pass(2);
     Tap("PLAY");

@@ -264,6 +264,7 @@ TEST_F(OfferTest, PassPurchaseIsConfirmedDespiteALostConnection) {
 TEST_F(OfferTest, LeagueResultIsShownWithoutARestart) {
     Come(6);
     CloseNews();
+    Backend::RunScript(engine.application.dataPath / "servers", "UPDATE seats SET earnings = 8");
     GoToDay(7);
     BreakLine();
     ASSERT_TRUE(PassUntil([this] { return Caches().LeagueCache.LeagueExpired(); }, 10));

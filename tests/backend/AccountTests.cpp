@@ -684,6 +684,28 @@ TEST_F(BackendTest, LeaguesWithFewPlayersShareATable) {
     EXPECT_EQ(countRivals(bob), 0u);
 }
 
+// Two friends only play each other, so neither earns anything in the league.
+TEST_F(BackendTest, LeagueWithoutEarningsHasNoResult) {
+    Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
+    const auto hasResult = [&] {
+        const object player = Get<object>(ann.Ask("metagame.playerHandler.getPlayer"), "player");
+        return *Marrowvale::ParseDateTime(Get<std::string>(Get<object>(player, "league"), "validUntil")) < Now();
+    };
+    for (Client* client : {&ann, &bob}) {
+        client->Create();
+        client->Ask("metagame.playerHandler.getPlayer");
+    }
+    RunScript(folder.path, "UPDATE seats SET type = 'rookie' WHERE kind = 'league'");
+    Pass(std::chrono::days(8));
+    EXPECT_FALSE(hasResult());
+    bob.Ask("metagame.playerHandler.getPlayer");
+    RunScript(folder.path, "UPDATE seats SET earnings = 8 WHERE isSettled = 0 AND player = '" + bob.publicId + "'");
+    Pass(std::chrono::days(7));
+    EXPECT_TRUE(hasResult()) << "Bob has earned something";
+    const object changed = ann.Ask("metagame.leagueHandler.changeLeague");
+    EXPECT_EQ(Get<std::string>(Get<object>(changed, "playerLeague"), "type"), "rookie");
+}
+
 // The operator removes a league from the game while players are in it.
 TEST_F(BackendTest, PlayersOfARemovedLeagueMoveToASimilarOne) {
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());

@@ -23,6 +23,9 @@ int32_t GemReward(const Metagame::LeagueInfoHolder& league, int64_t earnings, in
     return reward ? reward->HardCurrency : 0;
 }
 
+// Returns true if the player in this row of a ranking has earned anything.
+bool HasEarnings(const boost::json::value& row) { return row.at("earnings").as_int64() > 0; }
+
 }  // namespace
 
 Leagues::Leagues(const Services& services)
@@ -35,7 +38,7 @@ Leagues::Leagues(const Services& services)
     routes.Serve("metagame.rankingHandler.getTopnGlobal", this, &Leagues::GetBestPlayers);
     routes.Serve("metagame.rankingHandler.getPlayersAroundPlayerGlobal", this, &Leagues::GetNeighbours);
     services.payload.Add("league", [this](const Player& player) {
-        const Seat seat = LeagueOf(player);
+        const Seat seat = SkipIdleWeek(player, LeagueOf(player));
         object league = Describe(seat);
         league["type"] = boards.LeagueOf(seat);
         return league;
@@ -46,8 +49,18 @@ Leagues::Leagues(const Services& services)
 Seat Leagues::LeagueOf(const Player& player) {
     if (auto seat = boards.FindSeat(player.publicId, League)) return *seat;
     const auto today = services.configs.Today();
-    const auto& easiest = today->LeaguesConfig.LeaguesInfo().front();
-    return boards.TakeSeat(player.publicId, League, easiest.Type, easiest.FullLeagueSize, easiest.Difficulty);
+    return Enter(player, today->LeaguesConfig.LeaguesInfo().front());
+}
+
+Seat Leagues::Enter(const Player& player, const Metagame::LeagueInfoHolder& league) {
+    return boards.TakeSeat(player.publicId, League, league.Type, league.FullLeagueSize, league.Difficulty);
+}
+
+Seat Leagues::SkipIdleWeek(const Player& player, const Seat& seat) {
+    if (boards.IsOpen(seat) || std::ranges::any_of(boards.Ranking(seat.board), HasEarnings)) return seat;
+    const auto today = services.configs.Today();
+    boards.Settle(seat);
+    return Enter(player, today->LeaguesConfig.GetLeagueInfo(boards.LeagueOf(seat)));
 }
 
 Seat Leagues::TourRankOf(const Player& player) {
@@ -97,8 +110,7 @@ object Leagues::RankingOf(const Seat& seat) {
     }
     int64_t up = 0, down = 0;
     if (std::next(league) != all.end()) {
-        const auto hasWon = [](const auto& row) { return row.at("earnings").as_int64() > 0; };
-        up = std::min<int64_t>(std::ranges::count_if(players, hasWon), Zone);
+        up = std::min<int64_t>(std::ranges::count_if(players, HasEarnings), Zone);
     }
     if (league != all.begin()) down = std::max<int64_t>(std::ssize(players) - (league->FullLeagueSize - Zone), 0);
     return {{"players", std::move(players)}, {"up", up}, {"down", down}};
@@ -124,7 +136,7 @@ Reply Leagues::ChangeLeague(Player& player, const Body&) {
     }
     boards.Settle(former);
     player.hardCurrency += gems;
-    const Seat seat = boards.TakeSeat(player.publicId, League, next->Type, next->FullLeagueSize, next->Difficulty);
+    const Seat seat = Enter(player, *next);
     payload["playerLeague"] = Describe(seat);
     payload["rankingReward"] = object{{"hardCurrency", gems}};
     return payload;

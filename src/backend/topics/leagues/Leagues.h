@@ -26,6 +26,12 @@ private:
     Reply GetNeighbours(const Player& player, const Body& body);
 
     Seat LeagueOf(const Player& player);
+    // Adds the player to one of this week's rankings of a league.
+    Seat Enter(const Player& player, const Metagame::LeagueInfoHolder& league);
+    // If this entry's ranking has closed and nobody there has earned anything, moves the player to a new ranking of the
+    // same league, so that friends who only play each other don't see an empty result each week. Returns the player's
+    // current entry.
+    Seat SkipIdleWeek(const Player& player, const Seat& seat);
     Seat TourRankOf(const Player& player);
     boost::json::object RankingOf(const Seat& seat);
     boost::json::object Describe(const Seat& seat);
