@@ -1,11 +1,13 @@
 #include "core/bundles/BundlePacker.h"
 
 #include <minizip/zip.h>
+#include <unicode/locid.h>
 #include <zlib.h>
 
 #include <algorithm>
 #include <cerrno>
 #include <cstring>
+#include <map>
 #include <set>
 
 #include "core/bundles/AssetBundle.h"
@@ -24,6 +26,26 @@ constexpr const char* PlanFile = "bundles.json";
 constexpr const char* ResourceFolder = "resources";
 constexpr const char* TextFolder = "texts";
 constexpr const char* ShippedTextFolder = "Localization";
+
+// The content of localization_metadata.json.
+struct TextMetadata {
+    std::vector<std::string> build_time_languages;
+    std::string vexmor_i18n_version;
+    bool using_keep_file = false;
+
+    FIELDS(build_time_languages, vexmor_i18n_version, using_keep_file)
+};
+
+// Throws a DataError if the list of languages or the file of a listed language has a mistake. Without this check, the
+// game would only show English texts.
+void CheckTexts(const fs::path& texts) {
+    const fs::path list = texts / "localization_metadata.json";
+    for (const std::string& language : Platform::LoadDataAsset<TextMetadata>(list).build_time_languages) {
+        if (!*icu::Locale(language.c_str()).getISO3Language())
+            throw DataError(list.string() + ": \"" + language + "\" is not the code of a language");
+        Platform::LoadDataAsset<std::map<std::string, std::string>>(texts / (language + ".json"));
+    }
+}
 
 // Returns true for file formats that are already compressed.
 bool IsCompressed(const fs::path& file) {
@@ -85,6 +107,8 @@ std::vector<std::vector<fs::path>> BundlePacker::Distribute(const std::vector<Pl
     std::vector<std::vector<fs::path>> bundles(plans.size());
     std::vector<std::set<std::string>> names(plans.size());
     for (const fs::path& file : files) {
+        // Report a missing comma now. Otherwise, the game would fail when it reads the file.
+        if (file.extension() == ".json") Platform::LoadDataAsset<boost::json::value>(assets / file);
         if (file == PlanFile || *file.begin() == ResourceFolder || *file.begin() == TextFolder) continue;
         // Put the file into the bundle whose folder matches the longest part of its path, or into the first bundle if
         // no folder matches.
@@ -107,6 +131,7 @@ std::vector<std::vector<fs::path>> BundlePacker::Distribute(const std::vector<Pl
 
 AssetBundleCollection BundlePacker::Pack() const {
     using Marrowvale::MyBundleStream::GetHashedName;
+    if (fs::exists(assets / TextFolder)) CheckTexts(assets / TextFolder);
     const auto plans = Platform::LoadDataAsset<std::vector<Plan>>(assets / PlanFile);
     const auto files = Distribute(plans);
     const fs::path shippedBundles = shipped / AssetBundleCollection::DefaultPath;

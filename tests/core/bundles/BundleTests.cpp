@@ -122,6 +122,26 @@ TEST_F(BundleTest, PackingIsReproducibleAndRejectsDuplicateNames) {
     }
 }
 
+TEST_F(BundleTest, PackingRejectsMistakesInTexts) {
+    const auto faultOf = [this](const std::string& languages, const std::string& finnish) -> std::string {
+        Platform::WriteFile(assets / "texts/localization_metadata.json",
+                            "{\"build_time_languages\": [" + languages +
+                                "], \"vexmor_i18n_version\": \"1.0\", \"using_keep_file\": false}");
+        Platform::WriteFile(assets / "texts/fi.json", finnish);
+        try {
+            Pack();
+        } catch (const DataError& error) {
+            return error.what();
+        }
+        return "";
+    };
+    EXPECT_EQ(faultOf("\"fi\"", R"({"quit": "Sulje"})"), "");
+    EXPECT_THAT(faultOf("\"fi\"", "{\"play\": \"Pelaa\"\n\"quit\": \"Sulje\"}"), HasSubstr("fi.json: line 2"));
+    EXPECT_THAT(faultOf("\"fi\" \"de\"", "{}"), HasSubstr("localization_metadata.json: line 1"));
+    EXPECT_THAT(faultOf("\"fi\", \"cz\"", "{}"), HasSubstr("\"cz\""));
+    EXPECT_THAT(faultOf("\"fi\", \"de\"", "{}"), HasSubstr("de.json"));
+}
+
 TEST_F(BundleTest, PackingReportsAFullDisk) {
     std::filesystem::create_symlink("/dev/full", Published("night").string() + ".part");
     try {
@@ -129,6 +149,19 @@ TEST_F(BundleTest, PackingReportsAFullDisk) {
         FAIL();
     } catch (const DataError& error) {
         EXPECT_THAT(error.what(), HasSubstr("cannot be written: No space left on device"));
+    }
+}
+
+TEST_F(BundleTest, PackingNamesTheFileWithAMissingComma) {
+    for (const char* file : {"emoji/Emojis.json", "resources/Words.json"}) {
+        Platform::WriteFile(assets / file, "[\n\"one\"\n\"two\"]");
+        try {
+            Pack();
+            ADD_FAILURE() << file;
+        } catch (const DataError& error) {
+            EXPECT_THAT(error.what(), HasSubstr(std::string(file) + ": line 3"));
+        }
+        std::filesystem::remove(assets / file);
     }
 }
 
