@@ -60,13 +60,23 @@ bool IsJson(const std::string& text) try {
     return false;
 }
 
+// Returns true if the text is complete and readable, so that a mistake in it is probably a typo. After damage by the
+// disk, its end is missing, or it contains other bytes.
+bool IsWrittenByHand(const std::string& text) {
+    const size_t end = text.find_last_not_of(" \t\r\n");
+    const auto isReadable = [](unsigned char c) { return c >= ' ' || c == '\t' || c == '\r' || c == '\n'; };
+    return end != std::string::npos && text[end] == '}' && std::ranges::all_of(text, isReadable);
+}
+
 // Restores a damaged settings file from its backup copy. Keeps a changed file that is still valid and has the same
-// secrets, because the user might have edited it.
+// secrets, because the user might have edited it. Also keeps a file with a typo, which the user must correct.
 void Mend(const std::filesystem::path& path, const SafetyCopy& copy) {
     const auto good = copy.FindDamaged();
     if (good && !(std::filesystem::exists(path) && HaveSameSecrets(Platform::ReadFile(path), *good)))
         Platform::WriteFile(path, *good);
-    if (std::filesystem::exists(path) && !IsJson(Platform::ReadFile(path)) && copy.Restore())
+    if (!std::filesystem::exists(path)) return;
+    const std::string text = Platform::ReadFile(path);
+    if (!IsJson(text) && !IsWrittenByHand(text) && copy.Restore())
         Logger::LogWarning("The settings could not be read, and were restored from their copy");
 }
 

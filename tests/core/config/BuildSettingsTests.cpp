@@ -70,6 +70,16 @@ TEST(BuildSettings, DevelopmentSetSurvivesDamage) {
     edited.replace(edited.find("2053"), 4, "2054");
     Platform::WriteFile(path, edited);
     EXPECT_EQ(BuildSettings::LoadDevelopmentSet(path).socialPort, 2054);
+    // A typo must be reported. Restoring the file would silently undo the user's other changes.
+    edited.erase(edited.find(",\n"), 1);
+    Platform::WriteFile(path, edited);
+    try {
+        BuildSettings::LoadDevelopmentSet(path);
+        ADD_FAILURE();
+    } catch (const Platform::DataError& error) {
+        EXPECT_THAT(error.what(), HasSubstr("settings.json: line 3"));
+    }
+    EXPECT_EQ(Platform::ReadFile(path), edited);
 }
 
 TEST(BuildSettings, RefusesAnIncompleteOrUnsafeSet) {
