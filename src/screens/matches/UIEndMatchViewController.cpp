@@ -19,6 +19,7 @@
 #include "screens/matches/matchmaking/SearchCodes.h"
 #include "screens/services/MenuMusic.h"
 #include "screens/shop/wallet/WalletScreens.h"
+#include "stage/Stage.h"
 #include "stage/ui/templates/ViewTemplate.h"
 #include "ui/widgets/CurrencyAnimationController.h"
 #include "ui/wireframe/UITennisSceneWireframe.h"
@@ -208,7 +209,10 @@ void UIEndMatchViewController::Present() {
 bool UIEndMatchViewController::IsDisconnected() const { return services.clients.Connection().IsDisconnected(); }
 
 void UIEndMatchViewController::Listen() {
-    matchmaking->SubscribeToOpponentRematch(WhileAlive(this, [this] { answers->RequestAccepted(opponentId); }));
+    matchmaking->SubscribeToOpponentRematch(WhileAlive(this, [this] {
+        answers->RequestAccepted(opponentId);
+        Platform::Stage::Of(GetEngine())->device.CallPlayer();
+    }));
     matchmaking->SubscribeToOpponentRematchCancel(WhileAlive(this, [this](const std::string& playerId) {
         answers->RequestCancel(playerId);
         HideRematch();
