@@ -20,6 +20,7 @@ using boost::asio::ip::tcp;
 namespace {
 
 constexpr std::chrono::seconds Timeout{30};
+constexpr uint64_t SlowestDownload = 16 * 1024;  // in bytes per second
 constexpr uint64_t LargestBody = 16 * 1024 * 1024;
 constexpr uint64_t LargestBodyOfStrangers = 256 * 1024;
 
@@ -128,6 +129,7 @@ private:
         response->keep_alive(keepAlive);
         response->body() = std::move(body);
         response->prepare_payload();
+        stream.expires_after(Timeout + std::chrono::seconds(response->payload_size().value_or(0) / SlowestDownload));
         http::async_write(stream, *response, [self = shared_from_this(), response](beast::error_code failure, size_t) {
             if (!failure && response->keep_alive()) self->Read();
         });
