@@ -382,6 +382,8 @@ protected:
     }
     void GivesBackALostAccount(const std::string& command) {
         const std::string lost = ann->publicId, lostToken = ann->accessToken;
+        // Players who joined a league in the same millisecond are ranked by their ids, and the command changes an id.
+        RunScript(folder.path, "UPDATE seats SET reachedAt = rowid");
         const auto describe = [](Client& player) {
             object account = Get<object>(player.Ask("metagame.playerHandler.getPlayer"), "player");
             account.erase("accounts");  // sign-ins of other platforms, which must be linked again

@@ -29,13 +29,30 @@ protected:
 };
 
 TEST_F(NotificationsTest, RemindsPlayersOfLeaguesAndTutorials) {
-    const bool hasFinished = caches->TutorialCache.HasFinishedTutorial();
-    if (hasFinished) {
-        EXPECT_THAT(Tags(), ElementsAre("LEAGUE_ENDED"));
-    } else {
-        EXPECT_THAT(Tags(), ElementsAre("TUTORIAL_UNFINISHED_5", "TUTORIAL_UNFINISHED_60", "TUTORIAL_UNFINISHED_120",
-                                        "TUTORIAL_UNFINISHED_3600"));
-    }
+    EXPECT_THAT(Tags(), ElementsAre("LEAGUE_ENDED"));
+    caches->UpdateTutorialCache(Json(R"({"gameplay_startup_tutorial": {"step": 1}})"));
+    EXPECT_THAT(Tags(), ElementsAre("TUTORIAL_UNFINISHED_5", "TUTORIAL_UNFINISHED_60", "TUTORIAL_UNFINISHED_120",
+                                    "TUTORIAL_UNFINISHED_3600"));
+}
+
+TEST_F(NotificationsTest, RemindsPlayersOfTournaments) {
+    boost::json::object player = PlayerPayload();
+    player["tours"] = {{"Tour2", {{"trophies", 200}, {"relocked", false}}}};
+    caches->UpdatePlayerCache(player);
+    const boost::json::object cup = ShippedConfigs::Read("Tournament", clock.ToDateTime());
+    caches->TournamentCache.UpdateCache({{"nextTournament", cup}});
+    EXPECT_THAT(Tags(), ElementsAre("LEAGUE_ENDED", "TOURNAMENT_ENROLL_ENDING"));
+
+    const boost::json::object bracket{{"bracketId", "b1"}, {"players", {{{"rank", 1}, {"publicId", "ana"}}}}};
+    const auto enter = [&](const boost::json::array& brackets) {
+        caches->TournamentCache.UpdateCache(
+            {{"signedTournament", {{"tournament", cup}, {"league", "junior"}, {"brackets", brackets}}}});
+    };
+    enter({bracket});
+    EXPECT_THAT(Tags(), ElementsAre("LEAGUE_ENDED", "TOURNAMENT_ROUND_ENDING"));
+    enter({bracket, bracket, bracket});
+    clock.Pass(std::chrono::days(4));
+    EXPECT_THAT(Tags(), ElementsAre("LEAGUE_ENDED", "TOURNAMENT_ROUND_ENDING", "TOURNAMENT_ROUND_RESULTS"));
 }
 
 TEST_F(NotificationsTest, AreScheduledOnlyWhileTheGameIsPaused) {
