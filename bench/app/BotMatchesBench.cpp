@@ -100,18 +100,21 @@ void BotMatches(benchmark::State& state) {
     int frames = 0;
     int ends = 0;
     const auto freed = host.Router().OnMatchDestroyed.Add([&](int32_t, const std::string&) { ++ends; });
+    auto& watch = engine.scenes.Create("Watch").Add<StepWatch>();
+    const double cpuBefore = CpuSeconds(), begin = engine.time.unscaledTime;
     const auto refill = engine.onFrame.Add([&] {
         // Replace each match that has ended with a new one.
         flooder->StartFlooding();
-        if (++frames == state.range(1) * settings.targetFrameRate) engine.Quit();
+        if (++frames != state.range(1) * settings.targetFrameRate) return;
+        // Report these values before the engine quits, because the server then cancels all matches. Divide by the real
+        // time that has passed, which might be longer than requested, because an overloaded server runs fewer frames
+        // per second.
+        state.counters["cpu_percent"] = 100.0 * (CpuSeconds() - cpuBefore) / (engine.time.unscaledTime - begin);
+        state.counters["kB_per_match"] = (ResidentKilobytes() - before) / static_cast<double>(count);
+        state.counters["ended"] = ends;
+        engine.Quit();
     });
-    auto& watch = engine.scenes.Create("Watch").Add<StepWatch>();
-    const double cpuBefore = CpuSeconds(), begin = engine.time.unscaledTime;
     for (auto _ : state) engine.Run(settings.targetFrameRate);
-    // Divide by the real time that has passed, which might be longer than requested, because an overloaded server runs
-    // fewer frames per second.
-    state.counters["cpu_percent"] = 100.0 * (CpuSeconds() - cpuBefore) / (engine.time.unscaledTime - begin);
-    state.counters["kB_per_match"] = (ResidentKilobytes() - before) / static_cast<double>(count);
     const std::vector<double> delays = watch.Delays();
     state.counters["steps"] = static_cast<double>(delays.size());
     state.counters["latest_ms"] = *std::ranges::max_element(delays);
@@ -121,7 +124,6 @@ void BotMatches(benchmark::State& state) {
     const std::vector<double> work = watch.Work();
     state.counters["usual_work_ms"] = work[work.size() / 2];
     state.counters["most_work_ms"] = work.back();
-    state.counters["ended"] = ends;
     state.counters["creation_ms"] = 1000.0 * creationTime;
 }
 BENCHMARK(BotMatches)

@@ -1,4 +1,4 @@
-// Measures the longest frame while the page of a large club opens and its chat is loading.
+// Measures the longest frame while the page of a large club opens, including its chat.
 #include <benchmark/benchmark.h>
 
 #include "backend/storage/Script.h"

@@ -29,7 +29,12 @@ void GameStart(benchmark::State& state) {
     {
         BenchedGame game(Folder());
     }
-    for (auto _ : state) BenchedGame game(Folder());
+    for (auto _ : state) {
+        auto game = std::make_unique<BenchedGame>(Folder());
+        state.PauseTiming();
+        game.reset();
+        state.ResumeTiming();
+    }
 }
 BENCHMARK(GameStart)
     ->Unit(benchmark::kMillisecond)

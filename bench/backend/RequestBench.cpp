@@ -116,7 +116,7 @@ void Request(benchmark::State& state) {
 BENCHMARK(Request)
     ->Unit(benchmark::kMicrosecond)
     ->DenseRange(0, static_cast<int64_t>(Questions().size()) - 1)
-    ->Iterations(Bench::Times(20))
+    ->Iterations(Bench::Times(10))  // the back-end refuses more than ten challenges of friends per minute
     ->UseManualTime();
 
 }  // namespace

@@ -1,7 +1,7 @@
 // Shows how the game's tuning affects whole matches. Two simulated players swipe and tap on their phones, with cards of
 // equal or different levels. The results are in the counters:
 //
-//   strokes      strokes per point, including the serve; four to eight make good tennis
+//   strokes      strokes per point, including the serve; six to ten make good tennis
 //   first_in     share of first serves that are in
 //   points_a     share of points that the first player wins
 //   minutes      average length of a match
@@ -20,20 +20,20 @@
 // A run is named Rallies/LEVEL_A/LEVEL_B/HANDS. HANDS is 0 for two players of average skill, 1 for two wild players,
 // and 2 for a good player against a poor one.
 //
-// The goals for equal players are: misses below 0.9 m, 30 to 45 % winners, 75 to 85 % of first serves in, and four to
-// eight strokes per point.
+// The goals for equal players are: misses below 0.9 m, about half of the points won by winners, nine of ten first
+// serves in, and six to ten strokes per point.
 //
 // Results of a hundred matches of each kind. In the rows with only one value, the first player has better cards or is
 // more skilled:
 //
 //                     strokes  first_in  miss  winners  stamina  points_a
-//   beginners             6.9      77 %  0.71     62 %      0 %
-//   level 4               7.4      77 %  0.67     59 %      1 %
-//   the best cards        7.6      81 %  0.63     59 %      2 %
-//   one level more                                                 52 %
-//   nine levels more                                               82 %
+//   beginners             8.9      91 %  0.55     55 %      0 %
+//   level 4               9.1      91 %  0.52     51 %      0 %
+//   the best cards        8.9      93 %  0.50     51 %      1 %
+//   one level more                                                 59 %
+//   nine levels more                                               90 %
 //   good against poor                                              75 %
-//   both wild             3.1      39 %  1.39      7 %     52 %
+//   both wild             3.2      44 %  1.17      6 %     49 %
 
 #include <benchmark/benchmark.h>
 

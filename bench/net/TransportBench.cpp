@@ -22,6 +22,7 @@ struct Session {
         settings.address = "127.0.0.1";
         settings.port = 0;
         settings.visitorsOfAnAddress = static_cast<int>(players);
+        settings.joinTimeout = 1e9;  // keeps clients that never join a match connected
         server.Listen(static_cast<int>(players));
         for (int64_t i = 0; i < players; ++i) {
             clients.push_back(std::make_unique<Net::NetworkClient>(engine));

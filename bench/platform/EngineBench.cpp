@@ -16,9 +16,9 @@ struct Ticking : Behaviour {
 // Measures a frame in which many new behaviours start, as when a screen opens, and the time that it takes to deactivate
 // all of them.
 void StartBehaviours(benchmark::State& state) {
+    Engine engine;
     for (auto _ : state) {
         state.PauseTiming();
-        Engine engine;
         SceneObject& parent = engine.scenes.Create("parent");
         for (int64_t i = 0; i < state.range(0); ++i) parent.CreateChild("child").Add<Ticking>();
         state.ResumeTiming();

@@ -2,7 +2,7 @@
 // equal otherwise.
 //
 // Strength: the bot has 30 more points of one attribute. The goal is that it wins 55 to 65 % of the matches. The actual
-// share is between 48 % (serve) and 68 % (strokes and speed).
+// share is between 50 % (serve) and 69 % (speed).
 //
 // Card: the bot has a more expensive card. It should win at least half of the matches.
 

@@ -1,6 +1,6 @@
 // Measures the frames of a match with the court and all elements of the HUD, once without drawing and once drawn by a
-// software renderer. Also measures screens with many cards or pictures. Set SDL_VIDEODRIVER=offscreen if there is no
-// display.
+// software renderer. Without drawing, most allocations are made to record the draw calls. Also measures screens with
+// many cards or pictures. Set SDL_VIDEODRIVER=offscreen if there is no display.
 
 #include <benchmark/benchmark.h>
 
@@ -77,7 +77,7 @@ void Shown(benchmark::State& state) { CourtFrame(state, StageSettings::Display::
 class Cards {
 public:
     explicit Cards(const char* view = "ExampleCards", StageSettings::Display display = StageSettings::Display::None)
-        : stage(Stage::Create(engine, {.display = display, .width = 540, .height = 1170})) {
+        : stage(Stage::Create(engine, {.display = display, .width = 540, .height = 1170, .audible = false})) {
         Ui::Of(engine).views.types.skipsUnknown = true;  // the cards' controllers aren't linked into this program
         SceneObject& screen = Ui::Of(engine).views.Get(view).Create(engine.scenes.Active());
         area = screen.GetInChildren<ScrollArea>();
@@ -111,8 +111,8 @@ void ScrollCards(benchmark::State& state) {
         benchmark::Counter(static_cast<double>(AllocationCount() - before), benchmark::Counter::kAvgIterations);
 }
 
-// Scrolls through all of a player's rackets and draws every frame. A frame may take at most 16.7 ms to reach 60 frames
-// per second.
+// Scrolls a list of a hundred rackets and draws every frame. A frame may take at most 16.7 ms to reach 60 frames per
+// second.
 void ScrollShownCards(benchmark::State& state) {
     Cards cards("CardsView", StageSettings::Display::Window);
     float offset = 0.0f;
