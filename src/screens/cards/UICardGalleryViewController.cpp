@@ -97,7 +97,7 @@ void UICardGalleryViewController::ShowPopup(const Metagame::ItemConfig& item, in
                                  .hasCoins = state % 3 != 2},
                      .isEquipped = state % 8 == 3,
                      .isOwned = !isLocked,
-                     .wayToGet = isLocked ? screens.Say("overlay_card_locked", {"1,800"}) : "",
+                     .wayToGet = isLocked ? screens.Say("overlay_card_locked", {"5", "1,800"}) : "",
                      .hasNeighbours = true,
                      .leadsRight = true});
     popup.SetupAttributes(attributes.GetItemRelevantAttributes(item, level),

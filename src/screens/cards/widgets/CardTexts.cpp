@@ -20,10 +20,12 @@ int32_t ArenaToWaitFor(const ScreenServices& services, const Metagame::ItemConfi
 }
 
 std::string SayHowToGet(const ScreenServices& services, const Metagame::ItemConfig& item) {
-    if (ArenaToWaitFor(services, item) == 0) return services.texts.GetLocalizedString("card_in_shop");
+    const int32_t arena = ArenaToWaitFor(services, item);
+    if (arena == 0) return services.texts.GetLocalizedString("card_in_shop");
     const int32_t trophies = services.configs.TourConfig.GetTourById(item.MetagameInfo().UnlockTourId).MinTrophies;
     const std::string number = Utils::FormatNumber(static_cast<double>(trophies), {.isGrouped = true});
-    return services.texts.GetLocalizedString("overlay_card_locked", {number});
+    // The shipped texts only use the trophies, but downloaded ones may name the arena.
+    return services.texts.GetLocalizedString("overlay_card_locked", {std::to_string(arena), number});
 }
 
 std::string SayWhereToGet(Platform::Engine& engine, int32_t arenaToWaitFor) {

@@ -31,8 +31,10 @@ std::string TournamentTime(const Metagame::PlayerTournamentInfo& tournament, con
     const Metagame::TournamentRoundInfo& round = bracket->Round;
     if (!round.Started()) return Say("tournaments_time_to_start", round.TimeToStart(), texts);
     if (round.Active()) return Say("tournaments_time_left", round.RemainingActiveTime(), texts);
-    const bool isWaiting = tournament.State() == Metagame::PlayerTournamentState::WaitingResults;
-    return texts.GetLocalizedString(isWaiting ? "tournaments_check_back_soon" : "tournaments_over");
+    if (tournament.State() != Metagame::PlayerTournamentState::WaitingResults)
+        return texts.GetLocalizedString("tournaments_over");
+    const bool isFinal = round.RoundType() == Metagame::TournamentRoundType::Final;
+    return texts.GetLocalizedString(isFinal ? "tournaments_check_back_soon" : "tournaments_next_round_soon");
 }
 
 }  // namespace Marrowvale
