@@ -21,7 +21,7 @@ struct BullseyeInfo {
     std::string Id;
     std::string Name;
     // All times are in Unix seconds. From StartTime on, players can see the event, and from OpenTime on, they can play.
-    // From CloseTime on, nobody can join. At EndTime, the event ends, and players lose their remaining tickets.
+    // From CloseTime on, nobody can join. At EndTime, the event ends. Bought and won tickets stay valid.
     int64_t StartTime = 0;
     int64_t OpenTime = 0;
     int64_t CloseTime = 0;
