@@ -66,9 +66,7 @@ void RatingManager::SaveFeedback(const std::string& content) {
             preferences.SetString(feedbackTimeKey, Marrowvale::FormatRoundTrip(time));
             preferences.Save();
         },
-        [](const std::string& code, const auto&) {
-            Logger::LogError("Could not send the player's feedback: {Code}", code);
-        });
+        [](const std::string& code, const auto&) { Logger::LogError("SaveFeedback {Code}", code); });
 }
 
 }  // namespace Metagame
