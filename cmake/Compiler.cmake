@@ -38,7 +38,9 @@ if(TENNIS_SANITIZE)
   # faults are harmless.
   add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer
     -fno-sanitize=null,alignment,vptr,pointer-overflow,object-size)
-  add_link_options(-fsanitize=address,undefined)
+  # Many kernels may place a position-independent program where the address sanitizer of g++ 12 keeps its heap. Such a
+  # program crashes or hangs at every fourth start, so link the programs to a fixed address.
+  add_link_options(-fsanitize=address,undefined -no-pie)
   # Finds errors that no sanitizer finds, such as reading an empty std::optional, or std::clamp with swapped bounds.
   add_compile_definitions(_GLIBCXX_ASSERTIONS)
 endif()
