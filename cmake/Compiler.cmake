@@ -67,7 +67,8 @@ if(MOLD)
 endif()
 
 # Compiling a source takes up to 1.6 GB, so limit the number of parallel jobs if the machine has little memory.
-cmake_host_system_information(RESULT MEMORY QUERY TOTAL_PHYSICAL_MEMORY)
+execute_process(COMMAND "${CMAKE_SOURCE_DIR}/tools/build/memory" OUTPUT_VARIABLE MEMORY COMMAND_ERROR_IS_FATAL ANY
+  OUTPUT_STRIP_TRAILING_WHITESPACE)
 math(EXPR SOURCES_AT_ONCE "(${MEMORY} + 900) / 1500")  # one job with 2 GB
 set_property(GLOBAL PROPERTY JOB_POOLS "memory=${SOURCES_AT_ONCE}")
 set(CMAKE_JOB_POOL_COMPILE memory)
