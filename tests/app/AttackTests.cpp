@@ -149,7 +149,7 @@ TEST_F(AttackTest, MatchesSurviveAFullDisk) {
 TEST_F(AttackTest, MatchesSurviveManySilentConnections) {
     using boost::asio::ip::tcp;
     const rlimit files{4096, 4096};
-    setrlimit(RLIMIT_NOFILE, &files);
+    if (setrlimit(RLIMIT_NOFILE, &files) != 0) GTEST_SKIP() << "This user may not open 4096 files";
     boost::asio::io_context io;
     std::vector<tcp::socket> silent;
     const auto connect = [&] {

@@ -1,6 +1,7 @@
 #include "platform/loop/Application.h"
 
 #include <gtest/gtest.h>
+#include <sys/stat.h>
 
 #include "platform/data/Files.h"
 #include "tests/core/TemporaryFolder.h"
@@ -35,6 +36,7 @@ TEST(ApplicationTest, SimultaneousClientsUseSeparateFolders) {
 }
 
 TEST(FilesTest, OtherUsersCanReadOnlyPublishedFiles) {
+    umask(022);  // the user's umask might hide all files from others
     const TemporaryFolder folder;
     WriteFile(folder / "own", "");
     WriteFile(folder / "published", "", Readers::Everybody);
