@@ -12,7 +12,8 @@
 // Gives the hosts in `hosts` fixed IP addresses, without a DNS lookup. All other hosts are looked up as usual. Include
 // this header in only one source file of a test program, because it replaces getaddrinfo in the whole program.
 struct NameServer {
-    static inline std::map<std::string, std::vector<std::string>> hosts;  // IP addresses by host name
+    // IP addresses by host name. Looking up a host without addresses fails at once, even if the machine is offline.
+    static inline std::map<std::string, std::vector<std::string>> hosts{{"host.invalid", {}}};
     // A host whose lookup blocks until isSilent is false.
     static constexpr const char* SilentHost = "silent.test";
     static inline std::atomic<bool> isSilent = true;
@@ -30,6 +31,7 @@ extern "C" int getaddrinfo(const char* host, const char* service, const addrinfo
     }
     const auto known = NameServer::hosts.find(name);
     if (known == NameServer::hosts.end() || hints->ai_flags & AI_NUMERICHOST) return ask(host, service, hints, found);
+    if (known->second.empty()) return EAI_NONAME;
     for (const std::string& address : known->second) {
         if (const int error = ask(address.c_str(), service, hints, found)) return error;
         while (*found) found = &(*found)->ai_next;
