@@ -339,20 +339,14 @@ INSTANTIATE_TEST_SUITE_P(OverNatsAndGrpc, ServersOfAClusterTest, testing::Bool()
 TEST_F(ServerHostTest, KilledServerCanRejoinTheCluster) {
     StartBackend(StartCluster());
     const std::string address = "127.0.0.1:" + std::to_string(backend->HttpPort());
-    const OwnPort port;
-    const std::pair<const char*, std::string> environment[] = {
-        {"TENNIS_PITAYA_CLUSTER_SD_ETCD_ENDPOINTS", settings.etcdAddr},
-        {"TENNIS_PITAYA_CLUSTER_RPC_SERVER_NATS_CONNECT", settings.natsAddr},
-        {"MAESTRO_URL", "http://server:secret@" + address},
-        {"TENNIS_SERVER_PORT", std::to_string(port.number)}};
-    for (const auto& [name, value] : environment) setenv(name, value.c_str(), 1);
-
     for (int life = 0; life < 2; ++life) {
-        const ChildProcess server({App::TennisProgram(), "--server"});
+        const ChildProcess server({"env", "TENNIS_PITAYA_CLUSTER_SD_ETCD_ENDPOINTS=" + settings.etcdAddr,
+                                   "TENNIS_PITAYA_CLUSTER_RPC_SERVER_NATS_CONNECT=" + settings.natsAddr,
+                                   "MAESTRO_URL=http://server:secret@" + address, "TENNIS_SERVER_PORT=0",
+                                   App::TennisProgram(), "--server"});
         EXPECT_TRUE(PassUntil([&] { return CreateMatches(1).front() != ""; })) << "start number " << life;
     }
     EXPECT_EQ(CreateMatches(1).front(), "") << "no match server is running any more";
-    for (const auto& [name, value] : environment) unsetenv(name);
 }
 
 }  // namespace

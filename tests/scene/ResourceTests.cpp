@@ -46,6 +46,7 @@ TEST_F(ResourceTest, RenderedImageIsSavedNextToItsScene) {
     const Image red(4, 2, Color32(255, 0, 0));
     EXPECT_EQ(Export::ToTexture2D(stage.rendering, *camera.target)->Bytes(), Texture("red", red).Bytes());
 
+    stage.assets.background.Finish();  // other threads mustn't read the environment while it changes
     ::setenv("TENNIS_ASSETS", folder.path.c_str(), 1);
     const Scene& scene = engine.scenes.Add("Garden", folder / "scenes/Garden.scene");
     EXPECT_TRUE(std::filesystem::is_directory(Export::GetSceneDataFolderPath(scene, true)));

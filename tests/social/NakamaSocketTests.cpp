@@ -147,8 +147,8 @@ TEST_F(NakamaSocketTest, ConnectsOnlyToServersWithATrustedCertificate) {
     UseTestSettings();
     const TestCertificate certificate;
     const auto connect = [&](const char* host, const char* trusted) {
-        const ScriptedServer server([](const object&) { return std::vector<std::string>(); }, &certificate);
         setenv("SSL_CERT_FILE", trusted, 1);
+        const ScriptedServer server([](const object&) { return std::vector<std::string>(); }, &certificate);
         socket = Client(engine, ServerAddress{true, host, server.Port(), ""}).NewSocket();
         const std::string result = Wait(socket->Connect({}, false, 30, "en"));
         socket.reset();
