@@ -40,8 +40,10 @@ protected:
         static const auto monday = today - (weekday(today) - Monday);
         lead = duration_cast<TimeSpan>(monday + weeks(weeksAhead) + (day - Monday) + hour - DeviceUtcNow());
     }
-    void ComeBack(const std::string& sql) {
-        Backend::RunScript(engine.application.dataPath / "servers", sql);
+    // Changes the back-end's data with SQL. Change a round's points before moving the date past its end, because the
+    // back-end evaluates the round within a second.
+    void Change(const std::string& sql) { Backend::RunScript(engine.application.dataPath / "servers", sql); }
+    void ComeBack() {
         isLoading = true;
         Restart(true);
         ASSERT_TRUE(PassUntil([&] { return game->Initializer()->Screens() && Sees("MainHubView"); }, 60)) << See();
@@ -52,9 +54,9 @@ protected:
         GoTo(day, 13h);
         Enter(*this);
         ASSERT_TRUE(PassUntilInHub());
-        ASSERT_NO_FATAL_FAILURE(ComeBack(
-            "UPDATE players SET trophies = 250, maxTrophies = 250, tours = '{\"Tour1\": {}, \"Tour2\": {}}', " +
-            purse));
+        Change("UPDATE players SET trophies = 250, maxTrophies = 250, tours = '{\"Tour1\": {}, \"Tour2\": {}}', " +
+               purse);
+        ASSERT_NO_FATAL_FAILURE(ComeBack());
         ASSERT_TRUE(PassUntilSeen("Join now!", 10)) << "the hub must announce the tournament once a day";
         Pass(1);
         Look("tournament-0-popup");
@@ -134,7 +136,7 @@ TEST_F(TournamentTest, PlayerCanWinTheTournamentAndItsPrize) {
 
     // The player gets the best result and stays on the bracket screen. When the round ends, its result must open
     // automatically.
-    Backend::RunScript(engine.application.dataPath / "servers", Best);
+    Change(Best);
     GoTo(std::chrono::Monday, 13h, 1);
     ASSERT_TRUE(PassUntilSeen("QUALIFIED!", 240));
     Pass(2);
@@ -142,7 +144,7 @@ TEST_F(TournamentTest, PlayerCanWinTheTournamentAndItsPrize) {
     WordsFinger(*this).TryOnAllSizes("the way to the final");
     Touch(*The<UITournamentRoundEndView>().next);
     ASSERT_TRUE(PassUntilSeen("Bullseye", 10));
-    ASSERT_NO_FATAL_FAILURE(ComeBack("SELECT 1"));
+    ASSERT_NO_FATAL_FAILURE(ComeBack());
     Tap("Events");
     ASSERT_TRUE(PassUntilSeen("Bullseye", 10));
     Pass(1);
@@ -151,8 +153,9 @@ TEST_F(TournamentTest, PlayerCanWinTheTournamentAndItsPrize) {
     Pass(1);
     Look("tournament-8-final");
 
+    Change(BestFinal);
     GoTo(std::chrono::Tuesday, 14h, 1);
-    ASSERT_NO_FATAL_FAILURE(ComeBack(BestFinal));
+    ASSERT_NO_FATAL_FAILURE(ComeBack());
     if (!Sees("CHAMPION!")) Tap("Events");
     ASSERT_TRUE(PassUntilSeen("CHAMPION!", 10));
     Pass(2);
@@ -185,14 +188,15 @@ TEST_F(TournamentTest, PlayerCanWinTheTournamentAndItsPrize) {
 
     // The player claims the prize, but has already claimed it on another device. The screen must close without
     // crediting the prize again.
-    ASSERT_NO_FATAL_FAILURE(ComeBack("UPDATE tournamentEntries SET isClaimed = 0"));
+    Change("UPDATE tournamentEntries SET isClaimed = 0");
+    ASSERT_NO_FATAL_FAILURE(ComeBack());
     if (!Sees("CHAMPION!")) Tap("Events");
     ASSERT_TRUE(PassUntilSeen("CHAMPION!", 10));
     Pass(2);
     Touch(*The<UITournamentRoundEndView>().next);
     ASSERT_TRUE(PassUntilSeen("[CLAIM]", 10));
     Pass(1);
-    Backend::RunScript(engine.application.dataPath / "servers", "UPDATE tournamentEntries SET isClaimed = 1");
+    Change("UPDATE tournamentEntries SET isClaimed = 1");
     Touch(*The<UITournamentRewardView>().claim);
     ASSERT_TRUE(PassUntil([&] { return !Sees("TournamentRewardView"); }, 10)) << See();
     ASSERT_TRUE(PassUntilLoaded());
@@ -200,7 +204,7 @@ TEST_F(TournamentTest, PlayerCanWinTheTournamentAndItsPrize) {
     EXPECT_FALSE(Cache().HasPendingTransition());
 
     GoTo(std::chrono::Wednesday, 2h, 1);
-    ASSERT_NO_FATAL_FAILURE(ComeBack("SELECT 1"));
+    ASSERT_NO_FATAL_FAILURE(ComeBack());
     EXPECT_FALSE(Cache().HasSignedTournament());
     EXPECT_TRUE(Cache().ShouldShowTournamentTeaser()) << "the hub must announce the next tournament";
 }
@@ -209,8 +213,9 @@ TEST_F(TournamentTest, PlayerCanWinTheTournamentAndItsPrize) {
 TEST_F(TournamentTest, AdvancingPlayerIsToldOfTheNextRound) {
     ASSERT_NO_FATAL_FAILURE(SignUpWith("softCurrency = 9000", std::chrono::Wednesday));
     ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
+    Change(BestWithOneMatch);
     GoTo(std::chrono::Thursday, 18h);
-    ASSERT_NO_FATAL_FAILURE(ComeBack(BestWithOneMatch));
+    ASSERT_NO_FATAL_FAILURE(ComeBack());
     ASSERT_TRUE(PassUntilSeen("TournamentRoundEndView", 10));
     Pass(2);
     Look("tournament-next-round");
@@ -219,10 +224,11 @@ TEST_F(TournamentTest, AdvancingPlayerIsToldOfTheNextRound) {
     Touch(*The<UITournamentRoundEndView>().next);
     ASSERT_TRUE(PassUntilSeen("Bullseye", 10)) << "the button must lead to the page with the events";
 
-    ASSERT_NO_FATAL_FAILURE(ComeBack("SELECT 1"));
+    ASSERT_NO_FATAL_FAILURE(ComeBack());
     EXPECT_FALSE(Cache().HasPendingTransition()) << "the result must be shown only once";
+    Change(BestWithOneMatch);
     GoTo(std::chrono::Sunday, 13h);
-    ASSERT_NO_FATAL_FAILURE(ComeBack(BestWithOneMatch));
+    ASSERT_NO_FATAL_FAILURE(ComeBack());
     EXPECT_TRUE(PassUntilSeen("you're in the final", 10));
 }
 
@@ -258,7 +264,7 @@ TEST_F(TournamentTest, PlayerWithoutMatchesIsEliminated) {
     ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
     EXPECT_EQ(Coins(), 0);
     GoTo(std::chrono::Sunday, 13h);
-    ASSERT_NO_FATAL_FAILURE(ComeBack("SELECT 1"));
+    ASSERT_NO_FATAL_FAILURE(ComeBack());
     if (!Sees("Play your matches to advance")) Tap("Events");
     ASSERT_TRUE(PassUntilSeen("Play your matches to advance", 10));
     Pass(2);
@@ -271,9 +277,8 @@ TEST_F(TournamentTest, PlayerWithoutMatchesIsEliminated) {
 
     // The eliminated player opens the scorecard of an opponent who has reached the final.
     const std::string best = Cache().SignedTournament()->LastBracket()->Players.front().Id;
-    Backend::RunScript(engine.application.dataPath / "servers",
-                       "INSERT INTO tournamentEntries SELECT tournament, 2, '" + best +
-                           "', 'final', league, '[[7, 3]]', 7, 4, 0, 0, 0, 0 FROM tournamentEntries LIMIT 1");
+    Change("INSERT INTO tournamentEntries SELECT tournament, 2, '" + best +
+           "', 'final', league, '[[7, 3]]', 7, 4, 0, 0, 0, 0 FROM tournamentEntries LIMIT 1");
     Hub().PresentViewController(game->Initializer()->Screens()->Create(TournamentProfileRequest{Hub(), best}));
     ASSERT_TRUE(PassUntil([&] { return !All<UITournamentScorecardView>().empty(); }, 10)) << See();
     Pass(1);
@@ -287,8 +292,9 @@ TEST_F(TournamentTest, PlayerWithoutMatchesIsEliminated) {
 TEST_F(TournamentTest, FinalistWhoDidNotPlayIsToldLater) {
     ASSERT_NO_FATAL_FAILURE(SignUpWith("softCurrency = 9000"));
     ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
+    Change(BestWithOneMatch);
     GoTo(std::chrono::Monday, 13h, 1);
-    ASSERT_NO_FATAL_FAILURE(ComeBack(BestWithOneMatch));
+    ASSERT_NO_FATAL_FAILURE(ComeBack());
     ASSERT_TRUE(PassUntilSeen("you're in the final", 10));
     Pass(2);
     Touch(*The<UITournamentRoundEndView>().next);
@@ -308,8 +314,8 @@ TEST_F(TournamentTest, FinalistWhoDidNotPlayIsToldLater) {
 TEST_F(TournamentTest, PlayerCanPayToReplayATournamentMatch) {
     ASSERT_NO_FATAL_FAILURE(SignUpWith("softCurrency = 9000, hardCurrency = 500"));
     ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
-    ASSERT_NO_FATAL_FAILURE(
-        ComeBack("UPDATE tournamentEntries SET scores = '[[7, 2], [3, 7], [7, 5], [1, 7], [7, 0]]', points = 25"));
+    Change("UPDATE tournamentEntries SET scores = '[[7, 2], [3, 7], [7, 5], [1, 7], [7, 0]]', points = 25");
+    ASSERT_NO_FATAL_FAILURE(ComeBack());
     Tap("Events");
     Pass(1);
     Touch(*The<UIEventsView>().tournamentCard);
