@@ -12,6 +12,7 @@ namespace Backend {
 namespace {
 
 TEST_F(BackendTest, MatchesTwoPlayersAndPaysTheWinnerOnce) {
+    PlayWithoutBots();
     ReportRoom(R"(, "0": "occupied", "1": "ready")");
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     const std::string annId = ann.Create();

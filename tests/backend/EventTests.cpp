@@ -44,6 +44,7 @@ protected:
 };
 
 TEST_F(TournamentTest, PlayerCanSignUpPlayAndClaimThePrize) {
+    PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     ann.Create();
     bob.Create();
@@ -64,6 +65,7 @@ TEST_F(TournamentTest, PlayerCanSignUpPlayAndClaimThePrize) {
     // Report the result after a restart of the back-end, and then once more, like a match server that got no response.
     // The match must count only once.
     const protos::MatchEndedArg report = Report(asked);
+    patience = std::chrono::milliseconds(50);  // Ann's other matches are against bots
     for (int i = 0; i < 2; ++i) {
         Restart();
         const auto answer =
@@ -136,12 +138,16 @@ TEST_F(TournamentTest, FinalistSeesTheResultOfAMissedFinal) {
 // second one, because some players only sign up then.
 TEST_F(TournamentTest, BotsDependOnTheResultsOfThePlayer) {
     Pass(-19 * Hour);  // now it's Wednesday, and the first round is running
+    PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     for (Client* player : {&ann, &bob}) player->Create();
     Promote();
     UpdatePlayers("trophies = 200");
     for (Client* player : {&ann, &bob}) SignUp(*player);
     Play({&ann, &bob});
+    patience = std::chrono::milliseconds(50);  // all other matches are against bots
+    Restart();
+    for (Client* player : {&ann, &bob}) player->ComeBack();
     FindMatch({&bob});
     EXPECT_GT(asked.teamb(0).trophies(), 150) << "as many as the arena requires, or a few less";
     for (int i = 0; i < 3; ++i) Play({&ann});

@@ -10,7 +10,7 @@ namespace {
 constexpr std::chrono::hours Hour{1};
 
 TEST_F(ClientsTest, PlayersCanTakePartInATournament) {
-    ReportRoom();
+    PlayWithoutBots();
     Phone& ann = Open("ann");
     Phone& bob = Open("bob");
     Pass(25 * Hour);  // skips to Wednesday

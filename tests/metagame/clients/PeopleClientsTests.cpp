@@ -177,7 +177,7 @@ TEST_F(ClientsTest, GuildsCanBeFoundedJoinedAndManaged) {
 }
 
 TEST_F(ClientsTest, MatchmakingFindsOpponentsAndLogsMatches) {
-    ReportRoom();
+    PlayWithoutBots();
     Phone& ann = Open("ann");
     Phone& bob = Open("bob");
     const auto annsMatches = ann.Clients().CreateMatchmakingClient();
