@@ -765,12 +765,13 @@ TEST_F(BackendTest, LeagueTableShowsPromotionAndRelegation) {
 }
 
 TEST_F(BackendTest, RefusalOfALoginNamesTheReason) {
-    Client ann(backend->ConnectorPort());
+    // Log in on a second connection, because the back-end closes a banned player's connection within a second.
+    Client ann(backend->ConnectorPort()), later(backend->ConnectorPort());
     const std::string id = ann.Create();
     const auto say = [&](const std::string& text) { Platform::WriteFile(folder / "operation.json", text); };
     const auto logIn = [&] {
-        return ann.Request("metagame.playerHandler.authenticate",
-                           {{"accessToken", ann.accessToken}, {"clientVersion", "1.9"}});
+        return later.Request("metagame.playerHandler.authenticate",
+                             {{"accessToken", ann.accessToken}, {"clientVersion", "1.9"}});
     };
     say(R"({"leastVersion": "1.10", "updateUrl": "https://example.org"})");
     EXPECT_EQ(Get<std::string>(logIn(), "code"), "TEN-426");
@@ -782,21 +783,22 @@ TEST_F(BackendTest, RefusalOfALoginNamesTheReason) {
     for (const char* date :
          {"2026-12-22 13:00", "2026-12-22T13:00Z", "2026-12-22T13:00:00.000Z", "2026-12-22T13:00:00Z"}) {
         say(R"({"maintenanceUntil": ")" + std::string(date) + "\"}");
-        const object refusal = ann.Request("metagame.playerHandler.maintenance");
+        const object refusal = later.Request("metagame.playerHandler.maintenance");
         EXPECT_EQ(Get<std::string>(refusal, "code"), "TEN-503");
         EXPECT_EQ(Get<std::string>(Client::Payload(refusal), "maintenanceUntilDate"), "2026-12-22T13:00:00Z");
     }
     Pass(std::chrono::hours(2));
-    EXPECT_EQ(ann.CodeOf("metagame.playerHandler.maintenance"), "TEN-200");
+    EXPECT_EQ(later.CodeOf("metagame.playerHandler.maintenance"), "TEN-200");
 }
 
 // If the operator makes a typo in the file that lists the banned players, these players must stay banned.
 TEST_F(BackendTest, BansStayInForceWhenTheOperationFileIsInvalid) {
-    Client ann(backend->ConnectorPort());
+    // Log in on a second connection, because the back-end closes a banned player's connection within a second.
+    Client ann(backend->ConnectorPort()), later(backend->ConnectorPort());
     const std::string id = ann.Create();
     const auto say = [&](const std::string& text) { Platform::WriteFile(folder / "operation.json", text); };
     const auto logIn = [&] {
-        return ann.CodeOf("metagame.playerHandler.authenticate", {{"accessToken", ann.accessToken}});
+        return later.CodeOf("metagame.playerHandler.authenticate", {{"accessToken", ann.accessToken}});
     };
     const std::string banned = R"("banned": {")" + id + R"(": "2027-01-01"})";
     say("{" + banned + "}");
