@@ -19,7 +19,7 @@ constexpr const char* Sunset = "skin-bruno-sunset";
 // Bruno's card to upgrade him.
 class CharacterTest : public ServedGameTest {
 protected:
-    CharacterTest() : ServedGameTest({}) {}
+    CharacterTest() : ServedGameTest(AtNoon()) {}
 
     void SetUp() override {
         Enter(*this);

@@ -19,6 +19,7 @@
 #include "stage/rendering/ImageFile.h"
 #include "stage/ui/drawing/CanvasGroup.h"
 #include "stage/ui/text/Text.h"
+#include "tests/app/DayOfWeek.h"
 #include "tests/core/TemporaryFolder.h"
 #include "tests/platform/UnevenFrames.h"
 #include "ui/popup/UIShortLivedMessageViewController.h"
@@ -54,8 +55,11 @@ public:
         }
     }
 
+    // Opens the game. Without a date in the options, the clock of its own back-end starts at noon on a Monday, so that
+    // no day or week ends during a test.
     void Open(SceneOptions options = {.seed = 5, .knowsHowToPlay = true}) {
         options.isScripted = true;
+        if (!options.date) options.date = Marrowvale::DeviceUtcNow() + leadToNoon;
         game = &OpenGame(engine, stage, options);
     }
 
@@ -291,6 +295,7 @@ private:
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
 
+    const Marrowvale::TimeSpan leadToNoon = LeadToNoon(NextMonday);  // so that a restart doesn't turn the clock back
     bool isHubQuiet = false;
 };
 

@@ -15,7 +15,7 @@ using namespace Marrowvale;
 
 class PaymentTest : public ServedGameTest {
 protected:
-    PaymentTest() : ServedGameTest({}) {}
+    PaymentTest() : ServedGameTest(AtNoon()) {}
 
     void SetUp() override {
         Enter(*this);

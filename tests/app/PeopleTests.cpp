@@ -33,7 +33,7 @@ using testing::HasSubstr;
 // Tests friends, profiles and challenges with two players. Each player has their own game window.
 class PeopleTest : public ServedGameTest {
 protected:
-    PeopleTest() : ServedGameTest({}) {}
+    PeopleTest() : ServedGameTest(AtNoon()) {}
 
     static UIMainHubViewController& HubOf(GameWindow& window) {
         return dynamic_cast<UIMainHubViewController&>(*window.game->Initializer()->Wireframe().CurrentViewController());

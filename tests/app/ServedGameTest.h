@@ -4,6 +4,7 @@
 #include "core/config/BuildSettings.h"
 #include "match/replay/ReplaySerializerUtil.h"
 #include "platform/data/Files.h"
+#include "tests/app/DayOfWeek.h"
 #include "tests/app/GameTest.h"
 
 namespace App {
@@ -23,6 +24,12 @@ protected:
         };
     }
     ~ServedGameTest() override { Marrowvale::BuildSettings::SetCurrent(ownSettings); }
+
+    // Returns settings with which the servers' clock starts at noon. Use them if a new day would disturb the test, for
+    // example because of its new prices and gifts.
+    static HomeServers::Settings AtNoon() {
+        return {.clock = [lead = LeadToNoon(NextMonday)] { return Marrowvale::DeviceUtcNow() + lead; }};
+    }
 
     void Enter(GameWindow& window, bool knowsHowToPlay = true) {
         SceneOptions options;

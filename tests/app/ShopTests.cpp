@@ -15,7 +15,7 @@ using namespace Marrowvale;
 
 class ShopTest : public ServedGameTest {
 protected:
-    ShopTest() : ServedGameTest({}) {}
+    ShopTest() : ServedGameTest(AtNoon()) {}
 
     void SetUp() override {
         Enter(*this);

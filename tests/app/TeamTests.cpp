@@ -20,7 +20,7 @@ constexpr const char* Cannon = "racket-cannon";
 // Tests the hub's Team page, where players equip and upgrade their cards.
 class TeamTest : public ServedGameTest {
 public:
-    TeamTest() : ServedGameTest({}) {}
+    TeamTest() : ServedGameTest(AtNoon()) {}
 
     void SetUp() override {
         Enter(*this);
