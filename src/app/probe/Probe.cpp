@@ -251,7 +251,11 @@ Task<> Probe::PlayMatches() {
     }
     co_await phone.Engine().UnscaledSeconds(1.0);
     phone.Session().Services()->connection.ForceDisconnect();
-    co_await phone.Engine().UnscaledSeconds(3.0);
+    // Wait until the account has been loaded. Otherwise, the player would play more matches and use up the racket
+    // strings, and without strings, matches in the tournament don't count.
+    for (double waited = 0.0; !HasClimbed() && waited < Patience; waited += Rest) {
+        co_await phone.Engine().UnscaledSeconds(Rest);
+    }
 }
 
 bool Probe::HasSignedUp() { return Caches().TournamentCache.HasSignedTournament(); }
