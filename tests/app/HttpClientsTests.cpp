@@ -33,7 +33,7 @@ protected:
     // Waits until the test's HTTP server has answered one more request.
     bool PassRequest() {
         const int awaited = ++requests;
-        return PassUntil(engine, [&] { return answered == awaited; });
+        return PassUntil(engine, [&] { return answered >= awaited; });
     }
     std::string Url() const { return "http://127.0.0.1:" + std::to_string(http.Port()); }
 
@@ -42,13 +42,15 @@ protected:
     Platform::Engine engine;
     Platform::CoroutineUtil coroutines{engine, "Test"};
 
-    Backend::HttpRequest request;
+    Backend::HttpRequest request;  // the latest one
+    std::vector<std::string> bodies;
     Backend::HttpReply reply;
     int requests = 0;
     std::atomic<int> answered = 0;
     boost::asio::io_context io;
     Backend::HttpServer http{io, "127.0.0.1", 0, [this](const Backend::HttpRequest& received) {
                                  request = received;
+                                 bodies.push_back(received.body);
                                  Backend::HttpReply answer = reply;
                                  ++answered;
                                  return answer;
@@ -89,10 +91,8 @@ TEST_F(HttpClientsTest, MatchServerSendsOneStatusAtATime) {
     RoomAgent agent(engine, coroutines, Url(), "g", 3000, nullptr);
     for (const auto status : {RoomStatus::Ready, RoomStatus::Occupied, RoomStatus::Terminating})
         agent.UpdateStatus(status, {});
-    EXPECT_TRUE(PassRequest());
-    EXPECT_THAT(request.body, HasSubstr(R"("status":0)"));
-    EXPECT_TRUE(PassRequest());
-    EXPECT_THAT(request.body, HasSubstr(R"("status":2)"));
+    for (int i = 0; i < 2; ++i) EXPECT_TRUE(PassRequest());
+    EXPECT_THAT(bodies, ElementsAre(HasSubstr(R"("status":0)"), HasSubstr(R"("status":2)")));
 }
 
 TEST_F(HttpClientsTest, ReplaysAreUploadedToTheConfiguredAddress) {
