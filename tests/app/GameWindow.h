@@ -75,7 +75,12 @@ public:
         // picture of the screen behind them.
         PassFrameOf(seconds, engine.time.frameCount % framesForAPicture == 0);
     }
-    void PassFrame(bool isDrawn) { PassFrameOf(frames.Next(secondsOfFrame), isDrawn); }
+    // Runs one frame, and the servers for the same time. If they fell behind, the game would lose its connection.
+    void PassFrame(bool isDrawn) {
+        const double seconds = frames.Next(secondsOfFrame);
+        PassFrameOf(seconds, isDrawn);
+        if (meanwhile) meanwhile(seconds);
+    }
     bool PassUntil(const std::function<bool()>& condition, double seconds) {
         for (const double end = engine.time.time + seconds; engine.time.time < end;) {
             if (condition()) return true;

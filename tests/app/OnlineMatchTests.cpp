@@ -144,7 +144,8 @@ TEST_F(OnlineMatchTest, TwoPlayersCanPlayAMatchAndWatchItsReplay) {
     ASSERT_TRUE(PassUntil([&] { return other->Sees("MatchView"); }, 60)) << other->See();
     Pass(3);
     EXPECT_GE(Score(*other), score);
-    EXPECT_EQ(Score(*other), Score(*this));
+    // A new point reaches one window a frame before the other.
+    EXPECT_TRUE(PassUntil([&] { return Score(*other) == Score(*this); }, 1));
     BothLook("two-3-back");
     // Take away all coins, so that the loser needs gems to pay for the rematch.
     Backend::RunScript(engine.application.dataPath / "servers", "UPDATE players SET softCurrency = 0");

@@ -428,9 +428,12 @@ TEST_F(PeopleTest, PlayerCanBuyTheRacketStringOfAnOpponent) {
     const std::string theirs = "string-thunder";
     ASSERT_NO_FATAL_FAILURE(EnterAsRegular());
     Show(*this, PlayerOf(*this).PublicId(), 1);
+    const auto pages = [this] {
+        return dynamic_cast<UI::TabBarViewController*>(HubOf(*this).PresentedViewController());
+    };
+    ASSERT_TRUE(PassUntil(pages, 10)) << "the profile's pictures must have been downloaded";
     // The match log must appear even if the player opens another page of the profile while the log is loading.
-    auto& pages = dynamic_cast<UI::TabBarViewController&>(*HubOf(*this).PresentedViewController());
-    for (const int page : {0, 1}) pages.Show(page);
+    for (const int page : {0, 1}) pages()->Show(page);
     ASSERT_TRUE(PassUntil([this] { return !All<UIMatchLogViewCell>().empty(); }, 10)) << See();
     Pass(1);
     Look("match-log");
