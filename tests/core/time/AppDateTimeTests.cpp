@@ -11,12 +11,14 @@
 #include "core/time/ClockUtil.h"
 #include "platform/data/Files.h"
 #include "tests/core/HttpTestServer.h"
+#include "tests/core/PassUntil.h"
 #include "tests/core/TemporaryFolder.h"
 #include "tests/core/TestSettings.h"
 #include "tests/core/logging/LogListener.h"
 
 using namespace Marrowvale;
 using namespace std::chrono_literals;
+using testing::AllOf, testing::Ge, testing::Lt;
 
 namespace {
 
@@ -92,11 +94,7 @@ protected:
         return *engine;
     }
     bool BecomesValid() {
-        for (int i = 0; i < 2000 && !AppDateTime::Instance(*engine)->Validated(); ++i) {
-            engine->RunFrame();
-            std::this_thread::sleep_for(1ms);
-        }
-        return AppDateTime::Instance(*engine)->Validated();
+        return PassUntil(*engine, [this] { return AppDateTime::Instance(*engine)->Validated(); });
     }
     TemporaryFolder folder;
     std::unique_ptr<Platform::Engine> engine;
@@ -149,10 +147,7 @@ TEST_F(AppDateTimeTest, MalformedReplyDoesNotChangeTheTime) {
     Restart();
     Preferences::Of(*engine).SetString("AppDateTime_LatestValidTime", "2020-01-01T00:00:00.0000000Z");
     AppDateTime::Instance(*engine);
-    for (int i = 0; i < 1000 && (broken.requests == 0 || web.Requests().empty()); ++i) {
-        engine->RunFrame();
-        std::this_thread::sleep_for(1ms);
-    }
+    EXPECT_TRUE(PassUntil(*engine, [&] { return broken.requests > 0 && !web.Requests().empty(); }));
     for (int i = 0; i < 50; ++i) {
         engine->RunFrame();
         std::this_thread::sleep_for(1ms);
@@ -179,9 +174,10 @@ TEST_F(AppDateTimeTest, ReadsTheDatesOfWebServers) {
 }
 
 TEST(SafeClock, ContinuesFromItsReferenceTime) {
-    const Utils::SafeClockUtil clock(1'700'000'000'000);
-    EXPECT_EQ(clock.Now(), 1'700'000'000);
-    EXPECT_EQ(clock.NowInMilliseconds(), 1'700'000'000'000);
+    constexpr int64_t Reference = 1'700'000'000;
+    const Utils::SafeClockUtil clock(Reference * 1000);
+    EXPECT_THAT(clock.Now(), AllOf(Ge(Reference), Lt(Reference + 60)));
+    EXPECT_THAT(clock.NowInMilliseconds(), AllOf(Ge(Reference * 1000), Lt((Reference + 60) * 1000)));
 }
 
 }  // namespace
