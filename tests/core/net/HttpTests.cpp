@@ -91,12 +91,12 @@ TEST_F(HttpTest, CancelledRequestsAreNeverReported) {
     const auto never = [](bool, const HttpResponse&) { FAIL(); };
     EXPECT_EQ(client.Request({.Uri = server.Url("/a"), .Callback = never}), 1);
     EXPECT_EQ(client.Request({.Uri = server.Url("/b"), .Callback = never}), 2);
+    EXPECT_TRUE(Until([&] { return server.Requests().size() == 2; }));
+    client.CancelRequest(1);
+    client.CancelRequest(1);
+    EXPECT_EQ(client.Count(), 1);
     client.Request(
         {.Uri = server.Url("/c"), .Callback = [&](bool success, const auto&) { timedOut = !success; }, .Timeout = 1});
-    EXPECT_TRUE(Until([&] { return server.Requests().size() == 3; }));
-    client.CancelRequest(1);
-    client.CancelRequest(1);
-    EXPECT_EQ(client.Count(), 2);
     EXPECT_TRUE(Until([&] { return timedOut; }));
     EXPECT_EQ(client.Count(), 1);
 }
