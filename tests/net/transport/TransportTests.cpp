@@ -4,6 +4,7 @@
 #include "net/messages/SessionMessages.h"
 #include "net/messages/StateMessages.h"
 #include "tests/core/NameServer.h"
+#include "tests/core/PassUntil.h"
 #include "tests/core/logging/LogListener.h"
 #include "tests/net/TransportFixture.h"
 
@@ -33,6 +34,14 @@ protected:
         following.push_back(client.onError.Add([this](TransportError error, const std::string&) {
             log.push_back("error " + std::to_string(static_cast<int>(error)));
         }));
+    }
+    // Waits for the thread that looks up the server's address. The clock stands still meanwhile.
+    void AwaitLookup(const std::function<bool()>& isKnown) {
+        const auto frame = [this] {
+            Frame(0.0);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        };
+        EXPECT_TRUE(PassFramesUntil(frame, isKnown));
     }
     std::vector<std::string> Take() { return std::exchange(log, {}); }
 
@@ -123,10 +132,7 @@ TEST_F(TransportTest, ReportsWhyConnectingFails) {
 
     const auto failToConnect = [&](const char* host) {
         client.Connect(host, 1);
-        for (int i = 0; i < 500 && log.size() < 2; ++i) {
-            usleep(10000);  // waits for the thread that looks up the address
-            Frame(0.0);
-        }
+        AwaitLookup([&] { return log.size() >= 2; });
     };
     failToConnect("host.invalid");
     EXPECT_THAT(Take(), ElementsAre("error 0", "disconnected"));
@@ -141,10 +147,7 @@ TEST_F(TransportTest, ConnectsToTheAddressThatResponds) {
     NetworkClient client(engine);
     Follow(client);
     client.Connect("two.test", server.Port());
-    for (int i = 0; i < 10000 && !silent.Receive(0.0); ++i) {
-        usleep(1000);  // waits for the thread that looks up the addresses
-        Frame(0.0);
-    }
+    AwaitLookup([&] { return silent.Receive(0.0).has_value(); });
     EXPECT_TRUE(PassUntil([&] { return client.IsConnected(); }, 4.9));
 }
 
