@@ -209,7 +209,7 @@ TEST_F(PitayaClientTest, FailsToConnectIfTheServerLeavesAfterTheHandshake) {
     isServerEnding = true;
     Open();
     ASSERT_TRUE(PassUntil([&] { return peer && !peer->received.empty(); }));
-    io.run_for(std::chrono::milliseconds(50));
+    io.poll();  // lets the server disconnect before the client's next frame
     ASSERT_TRUE(PassUntilTold(1));
     EXPECT_THAT(log, ElementsAre("2FailToConnect"));
     EXPECT_EQ(client->State(), PitayaClientState::Inited);
