@@ -20,6 +20,7 @@
 #include "server/tennis-protos/bullseye_match_ended.pb.h"
 #include "server/tennis-protos/bullseye_match_ended_result.pb.h"
 #include "server/tennis-protos/create_match.pb.h"
+#include "tests/core/PassUntil.h"
 #include "tests/server/ServerFixture.h"
 #include "tests/server/TestClient.h"
 
@@ -74,11 +75,18 @@ protected:
             constexpr const char* Route = "game.gameRemote.createBullseyeMatch";
             return backend->Call<protos::CreateMatchResponse>("g", Route, request).code();
         });
-        while (reply.wait_for(std::chrono::milliseconds(1)) != std::future_status::ready) Frame();
+        // Stop the clock meanwhile. Otherwise, the match could be cancelled because nobody has joined it.
+        while (reply.wait_for(std::chrono::milliseconds(1)) != std::future_status::ready) Frame(0.0);
         ASSERT_EQ(reply.get(), "TEN-200");
     }
     void Join() {
         phone->Connect("ann-token", {}, [this](const PrepareMatchMessage&) { phone->SendReadyForMatch(); }, {});
+    }
+
+    // Runs frames until the condition is true. Doesn't limit the simulated time, because the back-end responds on
+    // another thread.
+    bool AwaitBackEnd(const std::function<bool()>& condition) {
+        return PassFramesUntil([this] { Frame(); }, condition);
     }
 
     Contexts& World(const std::string& id = "match-1") {
@@ -154,8 +162,7 @@ TEST_F(BullseyeWorldTest, IsPlayedToTheEnd) {
     for (const Gameplay::BullseyeSetupTurnController& turn : std::span(setup.Turn()).subspan(1)) {
         for (int32_t ball = 0; ball < turn.BallCount; ++ball) Strike(In(turn.TargetKeys.back()));
     }
-    // Wait, because the back-end responds on another thread.
-    ASSERT_TRUE(PassUntil([this] { return !end.MatchID.empty(); }, 600));
+    ASSERT_TRUE(AwaitBackEnd([this] { return !end.MatchID.empty(); }));
     EXPECT_EQ(joined, 1);
     ASSERT_EQ(rounds.size(), 6u);
     EXPECT_EQ(rounds[5].Turn, 5);
@@ -183,7 +190,7 @@ TEST_F(BullseyeWorldTest, ReportsTheScoreOfAPlayerWhoStaysAway) {
     phone->Disconnect(true);
     Pass(settings.bullseyeMatchDisconnectedTimeout - 1);
     EXPECT_THAT(ends, IsEmpty());
-    EXPECT_TRUE(PassUntil([this] { return host.Router().GetMatchesCount() == 0; }, 600));
+    EXPECT_TRUE(AwaitBackEnd([this] { return host.Router().GetMatchesCount() == 0; }));
     EXPECT_THAT(ends, ElementsAre(Pair("ann-private", 10)));
 }
 
