@@ -32,8 +32,11 @@ protected:
         return phone;
     }
 
+    // Runs frames until the condition is true. Returns false if that takes longer than this many seconds on the phones'
+    // clocks, and also longer than a minute, because match servers and downloads run on threads of their own.
     bool PassUntil(const std::function<bool()>& condition, double seconds = 10.0) {
-        for (double time = 0.0; time < seconds; time += Frame) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(1);
+        for (double time = 0.0; time < seconds || std::chrono::steady_clock::now() < end; time += Frame) {
             for (const auto& phone : phones) phone->Pass(Frame);
             if (condition()) return true;
             if (backend) backend->Settle();  // waits for the back-end, however slow the machine is
@@ -42,7 +45,8 @@ protected:
         return condition();
     }
     void Pass(double seconds) {
-        PassUntil([] { return false; }, seconds);
+        double time = 0.0;
+        PassUntil([&] { return (time += Frame) >= seconds; }, seconds);
     }
     using BackendTest::Pass;
 

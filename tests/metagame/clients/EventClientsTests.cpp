@@ -24,10 +24,12 @@ TEST_F(ClientsTest, PlayersCanTakePartInATournament) {
     const auto tournament = [](Phone& phone) { return phone.Caches().TournamentCache.SignedTournament(); };
     EXPECT_EQ(tournament(ann)->State(), PlayerTournamentState::Qualify);
 
+    int invited = 0;  // players who have been told about their match
+    const auto found = [&](auto&&...) { ++invited; };
     const auto look = [&](Phone& phone) {
         auto seeker = phone.Clients().CreateTournamentMatchmakingClient();
         Do([&](auto done) {
-            seeker->RequestMatch(*tournament(phone), *tournament(phone)->LastBracket(), {}, done, {}, false, false);
+            seeker->RequestMatch(*tournament(phone), *tournament(phone)->LastBracket(), found, done, {}, false, false);
         });
         return seeker;
     };
@@ -36,7 +38,7 @@ TEST_F(ClientsTest, PlayersCanTakePartInATournament) {
         Do([&](auto done) { lonely->CancelMatch(done, {}); });
     }
     const auto annsSeeker = look(ann), bobsSeeker = look(bob);
-    Pass(0.5);
+    ASSERT_TRUE(PassUntil([&] { return invited == 2; }));
     EXPECT_EQ(askedMethod, "createTournamentMatch");
     EndMatch("metagame.eventsRemote.tournamentMatchEnded");
 
