@@ -71,6 +71,7 @@ class PitayaClientTest : public testing::Test {
 protected:
     PitayaClientTest() {
         engine.application.version = "1.2.3";
+        engine.application.dataPath = folder / "data";
         Accept();
     }
 
@@ -105,6 +106,7 @@ protected:
         return PassUntil([&] { return log.size() >= count; });
     }
 
+    TemporaryFolder folder;
     boost::asio::io_context io;
     std::string greeting = Greeting("");
     std::optional<ssl::context> tls;
@@ -267,7 +269,6 @@ void WriteCertificate(const std::filesystem::path& path) {
 }
 
 TEST_F(PitayaClientTest, ConnectsOnlyToServersWithATrustedCertificate) {
-    const TemporaryFolder folder;
     for (const char* name : {"ours", "others"}) WriteCertificate(folder / name);
     tls.emplace(ssl::context::tls_server);
     tls->use_certificate_file(folder / "ours", ssl::context::pem);
