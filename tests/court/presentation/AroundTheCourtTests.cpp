@@ -66,6 +66,7 @@ TEST_F(LineRefereeTest, RefereeIgnoresGoodBalls) {
 class AudienceTest : public BallFixture {
 protected:
     AudienceTest() {
+        engine.random.seed(5);  // it decides who reacts
         const auto sheet = std::make_shared<const Arenas::AnimationSheet>(
             stage.assets.ReadData<Arenas::AnimationSheet>("AudienceSheet.json"));
         SceneObject& root = engine.scenes.Create("Audience");
