@@ -2,8 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include <unistd.h>
-
 #include <fstream>
 
 #include "core/bundles/AssetBundle.h"
@@ -14,6 +12,7 @@
 #include "scene/arenas/ArenaScene.h"
 #include "scene/arenas/ArenaStaticBatchingUtil.h"
 #include "stage/Stage.h"
+#include "tests/core/PassUntil.h"
 #include "tests/core/TemporaryFolder.h"
 #include "tests/core/logging/LogListener.h"
 
@@ -66,10 +65,7 @@ TEST_F(ArenaBundleTest, DownloadedArenaOpensAsAScene) {
     scenes.AddBundle(bundle);
     Marrowvale::UI::AsyncLoader loader(engine);
     const auto loading = loader.LoadSceneAsync(Marrowvale::LoadingPriority::High, "arena", {.Uri = "Canyon"});
-    for (int i = 0; i < 2000 && loading->LoadProgress() < 1.0f; ++i) {
-        engine.RunFrame();
-        ::usleep(1000);
-    }
+    ASSERT_TRUE(PassUntil(engine, [&] { return loading->LoadProgress() == 1.0f; }));
     const Scene* scene = engine.scenes.Find("Canyon");
     ASSERT_TRUE(scene);
     EXPECT_TRUE(Utils::ArenaStaticBatchingSceneExtensions::GetFromScene(*scene));
