@@ -3,6 +3,8 @@
 
 #include <gtest/gtest.h>
 
+#include <ctime>
+
 #include "gameplay/sync/state/EntityNetworkSerializer.h"
 #include "platform/wire/NetworkReader.h"
 #include "platform/wire/NetworkWriter.h"
@@ -75,9 +77,9 @@ TEST_F(VirtualSimulation, SimulatingTheFutureForAClientDoesNotChangeTheMatch) {
 // block the server.
 TEST_F(VirtualSimulation, LongSilenceIsNotSimulatedTickByTick) {
     Contexts client;
-    const auto begin = std::chrono::steady_clock::now();
+    const std::clock_t begin = std::clock();
     const RemoteStateEntity* resting = StateAfter(2'000'000'000, players, client.remoteState());
-    EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(5));
+    EXPECT_LT(std::clock() - begin, 5 * CLOCKS_PER_SEC);
     EXPECT_EQ(resting->eCSClock().Tick, 2'000'000'000);
     EXPECT_NEAR(resting->eCSPosition().Position.z, 8.0f, 1e-4f);
 }
