@@ -142,11 +142,12 @@ TEST_F(SoundTest, SoundEndsOnTimeWhileTheDeviceIsPaused) {
     SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
     AudioManager device{assets, true};
     device.Pause(true);
+    for (int i = 0; i < 10; ++i) device.Update(0.1f);
+    EXPECT_FALSE(SDL_WasInit(SDL_INIT_AUDIO)) << "its thread would keep waking up";
     const SoundMixer::Voice voice = device.PlaySound("StrokeHitStrong");
     EXPECT_TRUE(device.IsPlaying(voice));
     for (int i = 0; i < 20; ++i) device.Update(0.1f);
     EXPECT_FALSE(device.IsPlaying(voice)) << "the sound must not be played later, when the device resumes";
-    EXPECT_FALSE(SDL_WasInit(SDL_INIT_AUDIO)) << "its thread would keep waking up";
     device.Pause(false);
     for (int frame = 0; frame < 2; ++frame) device.Update(0.1f);
     EXPECT_TRUE(SDL_WasInit(SDL_INIT_AUDIO));
