@@ -46,6 +46,12 @@ public:
 
 class WireframeTest : public testing::Test {
 protected:
+    WireframeTest() {
+        // Otherwise, the loading screen would show the build number, and write it to the preferences of the game that
+        // the developer plays.
+        player.engine.application.shippedPath.clear();
+    }
+
     std::function<void()> Note(const char* what) {
         return [this, what] { log.push_back(what); };
     }
@@ -81,7 +87,6 @@ protected:
 };
 
 TEST_F(WireframeTest, PlayerGetsFromTheStartToTheHub) {
-    player.engine.application.shippedPath.clear();  // otherwise, the build number would be shown
     Framework::Of(player.engine).localize = [](const std::string& key) {
         return key.starts_with("loading") ? "A hint" : key;
     };
