@@ -60,8 +60,9 @@ public:
         }
         return longest;
     }
+    // Passes time as the game's popups and animations count it. If a frame is late, less time passes for them.
     double Pass(double seconds) {
-        return PassUntil([this, end = engine.time.unscaledTime + seconds] { return engine.time.unscaledTime >= end; });
+        return PassUntil([this, end = engine.time.time + seconds] { return engine.time.time >= end; });
     }
     Marrowvale::UIMainHubViewController& Hub() const {
         return dynamic_cast<Marrowvale::UIMainHubViewController&>(
