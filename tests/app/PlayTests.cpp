@@ -4,6 +4,7 @@
 
 #include "core/config/BuildSettings.h"
 #include "platform/data/DataError.h"
+#include "tests/core/TemporaryFolder.h"
 
 namespace App {
 namespace {
@@ -26,6 +27,8 @@ std::vector<std::string> Lines(const PlaySettings& settings) {
 }
 
 TEST(Play, ReplayPrintsTheSameTextAsItsMatch) {
+    const TemporaryFolder device;
+    setenv("TENNIS_DEVICE", device.path.c_str(), 1);  // otherwise, the test would use the developer's own preferences
     // Use settings like those in players' archives, which lack the ports and secrets of servers.
     const auto own = Marrowvale::BuildSettings::Current();
     auto players = own;
@@ -45,6 +48,7 @@ TEST(Play, ReplayPrintsTheSameTextAsItsMatch) {
     const std::vector<std::string> told(match.begin() + 1, match.end() - 1);
     EXPECT_EQ(replay, told);
     Marrowvale::BuildSettings::SetCurrent(own);
+    unsetenv("TENNIS_DEVICE");
 }
 
 TEST(PlaySettings, InvalidArgumentsAreRejected) {
