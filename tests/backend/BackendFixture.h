@@ -180,6 +180,8 @@ protected:
         }
     }
 
+    // Match servers report only when a test tells them to. So their clock stands still, too. Otherwise, they would
+    // count as lost after ten seconds, and a slow test would get no more matches.
     BackendSettings Settings() const {
         return {.httpPort = 0,
                 .connectorPort = connectorPort.number,
@@ -193,7 +195,8 @@ protected:
                 .bundleFolder = folder / "published",
                 .matchmakingPatience = patience,
                 .isForDevelopment = isForDevelopment,
-                .clock = [this] { return Now(); }};
+                .clock = [this] { return Now(); },
+                .clockOfMatchServers = [] { return Rooms::Time(); }};
     }
 
     // Returns the back-end's time, which stands still until a test calls Pass().
