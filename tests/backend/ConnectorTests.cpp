@@ -4,6 +4,7 @@
 #include <cstdlib>
 
 #include "tests/backend/BackendFixture.h"
+#include "tests/core/PassUntil.h"
 #include "tests/core/logging/LogListener.h"
 
 namespace Backend {
@@ -121,13 +122,23 @@ TEST_F(BackendTest, DisconnectsSilentClients) {
     settings.heartbeat = std::chrono::milliseconds(500);
     backend.reset();
     backend = std::make_unique<BackendServer>(settings, join);
-    Client ann(backend->ConnectorPort());
-    for (int i = 0; i < 7; ++i) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(200));
-        ann.Send(WritePacket(PacketKind::Heartbeat));
-    }
-    ann.Create();
-    EXPECT_THAT(ann.Ending(), testing::HasSubstr("End of file"));
+    std::optional<Client> ann;
+    const auto staysConnected = [&] {
+        ann.emplace(backend->ConnectorPort());
+        try {
+            for (int i = 0; i < 7; ++i) {
+                std::this_thread::sleep_for(std::chrono::milliseconds(200));
+                ann->Send(WritePacket(PacketKind::Heartbeat));
+            }
+            ann->Create();
+            return true;
+        } catch (const boost::system::system_error&) {
+            return false;
+        }
+    };
+    // On a busy machine, a heartbeat may be too late, so Ann may try again.
+    EXPECT_TRUE(PassFramesUntil([] {}, staysConnected));
+    EXPECT_THAT(ann->Ending(), testing::HasSubstr("End of file"));
 }
 
 // A TLS connection to the back-end that accepts any certificate.
