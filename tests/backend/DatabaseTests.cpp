@@ -10,6 +10,7 @@
 #include "backend/storage/Schema.h"
 #include "platform/data/Files.h"
 #include "tests/core/FullDisk.h"
+#include "tests/core/PassUntil.h"
 #include "tests/core/TemporaryFolder.h"
 #include "tests/core/logging/LogListener.h"
 
@@ -29,6 +30,24 @@ protected:
         row.Next();
         return row.Text(0);
     }
+    // Changes the text with another program, while the database is closed.
+    void Edit(const std::string& text) const {
+        const Connection connection = Connect(path, std::chrono::seconds(1), IfMissing::Fail);
+        sqlite3_exec(connection.get(), ("UPDATE texts SET text = '" + text + "'").c_str(), nullptr, nullptr, nullptr);
+    }
+    // Waits until the database's own thread has done its work.
+    template <class Condition>
+    static bool WaitUntil(Condition condition) {
+        return PassFramesUntil([] { std::this_thread::sleep_for(std::chrono::milliseconds(10)); }, condition);
+    }
+    // Copies the files of an open database, as if the process were killed now. Leaves out unfinished files, because the
+    // database's own thread may be about to rename them.
+    static void CopyOpen(const std::filesystem::path& from, const std::filesystem::path& to) {
+        std::filesystem::create_directory(to);
+        for (const auto& file : std::filesystem::directory_iterator(from)) {
+            if (file.path().extension() != ".part") std::filesystem::copy(file, to / file.path().filename());
+        }
+    }
     // Overwrites a part of the file, as a failing disk might. Doesn't replace the whole file, because an open database
     // would keep using the old one.
     void Damage() const {
@@ -46,9 +65,7 @@ TEST_F(DatabaseTest, CheckpointsItsLogWhileOpen) {
     constexpr size_t Size = 1'000'000;
     Database database(path);
     database.Run("INSERT INTO texts VALUES (?)", std::string(Size, 'x'));
-    for (int i = 0; i < 500 && std::filesystem::file_size(path) < Size; ++i)
-        std::this_thread::sleep_for(std::chrono::milliseconds(10));
-    EXPECT_GT(std::filesystem::file_size(path), Size);
+    EXPECT_TRUE(WaitUntil([&] { return std::filesystem::file_size(path) > Size; }));
 }
 
 TEST_F(DatabaseTest, FilesAreUnreadableForOtherUsers) {
@@ -56,8 +73,11 @@ TEST_F(DatabaseTest, FilesAreUnreadableForOtherUsers) {
     std::filesystem::permissions(path, perms::owner_all | perms::others_read);  // older versions created such files
     Database database(path);
     database.Run("INSERT INTO texts VALUES ('said')");
-    for (const auto& file : std::filesystem::directory_iterator(path.parent_path()))
-        EXPECT_EQ(file.status().permissions() & perms::others_all, perms::none) << file.path();
+    for (const auto& file : std::filesystem::directory_iterator(path.parent_path())) {
+        const auto status = file.status();
+        if (!std::filesystem::exists(status)) continue;  // the database's own thread has renamed it
+        EXPECT_EQ(status.permissions() & perms::others_all, perms::none) << file.path();
+    }
 }
 
 // After a back-end was killed, the operator replaces its database with another one. The log and the backup copy of the
@@ -229,9 +249,7 @@ TEST_P(DamagedWhileOpenTest, AsksForARestartWhichRestoresTheCopy) {
         Database database(path, GetParam());
         Damage();
         EXPECT_THROW(database.Run("INSERT INTO texts SELECT 'lost' FROM texts"), DatabaseError);
-        for (int i = 0; i < 1000 && !database.NeedsRestart(); ++i)
-            std::this_thread::sleep_for(std::chrono::milliseconds(10));
-        EXPECT_TRUE(database.NeedsRestart());
+        EXPECT_TRUE(WaitUntil([&] { return database.NeedsRestart(); }));
     }
     EXPECT_EQ(Read(), "first");
 }
@@ -254,11 +272,7 @@ TEST_F(DatabaseTest, AsksForNoRestartThatRestoresNothing) {
 // like a disk error, but must not be undone.
 TEST_F(DatabaseTest, KeepsEditsMadeWhileItWasClosed) {
     for (const std::string text : {"other", "other2", "other3"}) {
-        {
-            const Connection connection = Connect(path, std::chrono::seconds(1), IfMissing::Fail);
-            sqlite3_exec(connection.get(), ("UPDATE texts SET text = '" + text + "'").c_str(), nullptr, nullptr,
-                         nullptr);
-        }
+        Edit(text);
         EXPECT_EQ(Read(), text);
     }
 }
@@ -272,7 +286,7 @@ TEST_F(DatabaseTest, DamagedFileIsRestoredWithoutDataLoss) {
     const auto pay = [](Database& database) {
         for (int i = 0; i < 100; ++i) database.Run("INSERT INTO paid (what) VALUES (?)", std::string(500, 'x'));
     };
-    const auto takeState = [&](const char* name) { std::filesystem::copy(home, folder / name); };
+    const auto takeState = [&](const char* name) { CopyOpen(home, folder / name); };
     {
         Database database(file, Safety::EveryChange);
         database.Run("CREATE TABLE paid (number INTEGER PRIMARY KEY, what TEXT)");
@@ -320,14 +334,15 @@ TEST_F(DatabaseTest, BackupIsNewerThanTheLastShutdown) {
     std::vector<std::string> said;
     const LogListener listener(said);
     const auto copy = path.string() + ".bkp";
+    const auto before = std::filesystem::last_write_time(copy);
     const TemporaryFolder after;
+    // Change the text before opening the database, because the copy is renewed a second later, and then only every
+    // hour.
+    Edit("latest");
     {
-        Database database(path);
-        database.Run("UPDATE texts SET text = 'latest'");
-        const auto before = std::filesystem::last_write_time(copy);
-        for (int i = 0; i < 500 && std::filesystem::last_write_time(copy) == before; ++i)
-            std::this_thread::sleep_for(std::chrono::milliseconds(10));
-        std::filesystem::copy(folder.path, after.path);
+        const Database database(path);
+        EXPECT_TRUE(WaitUntil([&] { return std::filesystem::last_write_time(copy) != before; }));
+        CopyOpen(folder.path, after.path);
     }
     const auto damageAndRead = [&] {
         Platform::WriteFile(after / "test.db", std::string(8192, 'x'));
@@ -360,7 +375,7 @@ TEST_F(DatabaseTest, DoesNotRestoreAnOutdatedBackup) {
         database.Run("CREATE TABLE paid (number INTEGER PRIMARY KEY, what TEXT)");
         for (int i = 0; i < 100; ++i) database.Run("INSERT INTO paid (what) VALUES (?)", std::string(500, 'x'));
         std::this_thread::sleep_for(std::chrono::milliseconds(2500));
-        std::filesystem::copy(game, server);
+        CopyOpen(game, server);
     }
     {
         Database database(server / "test.db", Safety::EverySecond);
@@ -371,7 +386,7 @@ TEST_F(DatabaseTest, DoesNotRestoreAnOutdatedBackup) {
         pay(database, 60);
         waitForChange(server / "test.db", written);
         pay(database, 90);
-        std::filesystem::copy(server, nextGame);
+        CopyOpen(server, nextGame);
     }
     Database database(nextGame / "test.db", Safety::EveryChange);
     Rows row = database.Find("SELECT count(*) FROM paid WHERE what LIKE 'y%'");
