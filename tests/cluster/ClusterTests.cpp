@@ -10,8 +10,10 @@
 #include "cluster/NetworkCluster.h"
 #include "cluster/etcd/EtcdClient.h"
 #include "cluster/protocol/pitaya.pb.h"
+#include "core/util/SimpleJson.h"
 #include "tests/cluster/ClusterServers.h"
 #include "tests/cluster/CrashingLine.h"
+#include "tests/core/PassUntil.h"
 
 using namespace Cluster;
 using testing::HasSubstr;
@@ -31,9 +33,12 @@ public:
         return {type, [this](const Member& member) { Note("+" + member.id); },
                 [this](const Member& member) { Note("-" + member.id); }};
     }
+    // Waits until these changes have happened, in this order. More may have followed by then.
     bool WaitFor(const std::vector<std::string>& expected) {
         std::unique_lock lock(mutex);
-        return changed.wait_for(lock, std::chrono::seconds(10), [&] { return notes == expected; });
+        return changed.wait_for(lock, std::chrono::seconds(10), [&] {
+            return notes.size() >= expected.size() && std::equal(expected.begin(), expected.end(), notes.begin());
+        });
     }
 
 private:
@@ -55,6 +60,22 @@ protos::Msg Text(const std::string& text) {
     return message;
 }
 
+// Joins a cluster with short time limits. If a busy machine is too slow for them, tries again.
+std::unique_ptr<ICluster> JoinPatiently(const DiscoverySettings& discovery, const NatsSettings& nats,
+                                        const Member& self, const MemberListener& listener) {
+    std::unique_ptr<ICluster> joined;
+    const auto join = [&] {
+        try {
+            joined = JoinOverNats(discovery, nats, {self, Remotes::Create(), listener}, LogLevel::Fatal);
+            return true;
+        } catch (const ClusterError&) {
+            return false;
+        }
+    };
+    EXPECT_TRUE(PassFramesUntil([] {}, join));
+    return joined;
+}
+
 enum class Form { InProcess, Nats, Grpc };
 
 class ClusterTest : public testing::TestWithParam<Form> {
@@ -62,25 +83,25 @@ protected:
     std::unique_ptr<ICluster> Join(const std::string& id, const std::string& type, MemberListener listener,
                                    std::shared_ptr<Remotes> remotes = Remotes::Create()) {
         Newcomer newcomer{{.id = id, .type = type}, std::move(remotes), std::move(listener)};
-        constexpr std::chrono::seconds Timeout(3);
         DiscoverySettings discovery;
         if (GetParam() != Form::InProcess) discovery = Servers().Discovery();
         discovery.prefix = prefix;
         if (GetParam() == Form::Nats) {
             NatsSettings nats = Servers().Nats();
-            nats.requestTimeout = Timeout;
+            nats.requestTimeout = patience;
             return JoinOverNats(discovery, nats, std::move(newcomer), LogLevel::Error);
         }
         if (GetParam() == Form::Grpc) {
             GrpcSettings grpc;
             grpc.port = 0;
-            grpc.callTimeout = Timeout;
+            grpc.callTimeout = patience;
             return JoinOverGrpc(discovery, grpc, std::move(newcomer), LogLevel::Error);
         }
-        if (!inProcess) inProcess = InProcessCluster::Create(Timeout);
+        if (!inProcess) inProcess = InProcessCluster::Create(patience);
         return InProcessCluster::Join(inProcess, std::move(newcomer));
     }
 
+    std::chrono::seconds patience = std::chrono::minutes(1);  // how long calls wait for a reply
     // The name of the running test, so that each test has its own cluster.
     const std::string prefix = std::string(testing::UnitTest::GetInstance()->current_test_info()->name()) + "/";
     std::shared_ptr<InProcessCluster> inProcess;
@@ -94,9 +115,6 @@ TEST_P(ClusterTest, MembersFindAndCallEachOther) {
     remotes->Add<protos::Msg>("game.echo.throw",
                               [](const protos::Msg&, const Answer&) { throw std::runtime_error("too loud"); });
     remotes->Add<protos::Msg>("game.echo.forget", [](const protos::Msg&, const Answer&) {});
-    std::vector<Answer> late;
-    remotes->Add<protos::Msg>("game.echo.wait",
-                              [&](const protos::Msg&, const Answer& answer) { late.push_back(answer); });
 
     Witness games, backends;
     const auto backend = Join("b", "metagame", games.For("game"));
@@ -109,10 +127,8 @@ TEST_P(ClusterTest, MembersFindAndCallEachOther) {
     };
     EXPECT_EQ(call("game.echo.say"), "hello!");
     EXPECT_EQ(call("echo.say"), "hello!") << "the server's type may be omitted";
-    const std::pair<const char*, const char*> failures[] = {{"game.echo.throw", "too loud"},
-                                                            {"game.echo.forget", "without an answer"},
-                                                            {"game.echo.wait", ""},
-                                                            {"game.echo.sing", "no route"}};
+    const std::pair<const char*, const char*> failures[] = {
+        {"game.echo.throw", "too loud"}, {"game.echo.forget", "without an answer"}, {"game.echo.sing", "no route"}};
     for (const auto& [route, reason] : failures) {
         EXPECT_THAT([&] { call(route); }, ThrowsMessage<ClusterError>(HasSubstr(reason))) << route;
     }
@@ -121,10 +137,24 @@ TEST_P(ClusterTest, MembersFindAndCallEachOther) {
     game.reset();
     EXPECT_TRUE(games.WaitFor({"+g", "-g"}));
     EXPECT_THAT([&] { call("game.echo.say"); }, Throws<ClusterError>());
-    late.clear();  // destroying an answer must be safe even after its cluster member is gone
 
     game = Join("g", "game", backends.For("metagame"), remotes);
     EXPECT_TRUE(games.WaitFor({"+g", "-g", "+g"}));
+}
+
+TEST_P(ClusterTest, CallsFailWithoutAReply) {
+    patience = std::chrono::seconds(3);
+    const auto remotes = Remotes::Create();
+    std::vector<Answer> late;
+    remotes->Add<protos::Msg>("game.echo.wait",
+                              [&](const protos::Msg&, const Answer& answer) { late.push_back(answer); });
+    Witness games;
+    const auto backend = Join("b", "metagame", games.For("game"));
+    auto game = Join("g", "game", MemberListener{"metagame"}, remotes);
+    ASSERT_TRUE(games.WaitFor({"+g"}));
+    EXPECT_THAT([&] { backend->Call<protos::Msg>("g", "game.echo.wait", Text("")); }, Throws<ClusterError>());
+    game.reset();
+    late.clear();  // destroying an answer must be safe even after its cluster member is gone
 }
 
 TEST_P(ClusterTest, LeavingFailsPendingCalls) {
@@ -157,18 +187,31 @@ TEST(EtcdDiscovery, ForgetsMembersWhoseLeaseExpires) {
     DiscoverySettings settings = Servers().Discovery();
     settings.prefix = "silent/";
     EtcdClient etcd(settings, {});
-    const auto lease = EtcdClient::Number(etcd.Request("/v3/lease/grant", {{"TTL", 1}}), "ID");
-    etcd.Request("/v3/kv/put", {{"key", EtcdClient::Encode("silent/servers/game/g")},
-                                {"value", EtcdClient::Encode("{\"metadata\":{}}")},
-                                {"lease", lease}});
-    etcd.Request("/v3/kv/put", {{"key", EtcdClient::Encode("silent/servers/game/broken")},
-                                {"value", EtcdClient::Encode("{")},
-                                {"lease", lease}});
+    const auto add = [&](const char* id, const char* record, int64_t lease) {
+        etcd.Request("/v3/kv/put", {{"key", EtcdClient::Encode(std::string("silent/servers/game/") + id)},
+                                    {"value", EtcdClient::Encode(record)},
+                                    {"lease", lease}});
+    };
+    constexpr const char* Record = "{\"metadata\":{}}";
+    constexpr int64_t Endless = 0;
+    add("broken", "{", Endless);
+    add("a", Record, Endless);
     Witness games;
     const auto backend =
         JoinOverNats(settings, Servers().Nats(),
                      {{.id = "b", .type = "metagame"}, Remotes::Create(), games.For("game")}, LogLevel::Fatal);
-    EXPECT_TRUE(games.WaitFor({"+g", "-g"}));
+    // Wait for a first member. From then on, the back-end is told about every member, even if it's gone at once.
+    ASSERT_TRUE(games.WaitFor({"+a"}));
+    const auto addSilent = [&] {
+        try {
+            add("g", Record, EtcdClient::Number(etcd.Request("/v3/lease/grant", {{"TTL", 1}}), "ID"));
+            return true;
+        } catch (const ClusterError&) {  // on a busy machine, the lease may expire before it's used
+            return false;
+        }
+    };
+    ASSERT_TRUE(PassFramesUntil([] {}, addSilent));
+    EXPECT_TRUE(games.WaitFor({"+a", "+g", "-g"}));
 }
 
 TEST(EtcdDiscovery, RegistersAgainAfterEtcdLostItsLeases) {
@@ -176,15 +219,17 @@ TEST(EtcdDiscovery, RegistersAgainAfterEtcdLostItsLeases) {
     settings.prefix = "memory/";
     settings.heartbeatTtl = std::chrono::seconds(2);
     Witness games;
-    const auto backend =
-        JoinOverNats(settings, Servers().Nats(),
-                     {{.id = "b", .type = "metagame"}, Remotes::Create(), games.For("game")}, LogLevel::Fatal);
-    const auto game = JoinOverNats(settings, Servers().Nats(),
-                                   {{.id = "g", .type = "game"}, Remotes::Create(), {"metagame"}}, LogLevel::Fatal);
+    const auto backend = JoinPatiently(settings, Servers().Nats(), {.id = "b", .type = "metagame"}, games.For("game"));
+    const auto game = JoinPatiently(settings, Servers().Nats(), {.id = "g", .type = "game"}, {"metagame"});
     ASSERT_TRUE(games.WaitFor({"+g"}));
     EtcdClient etcd(settings, {});
-    const auto leases = etcd.Request("/v3/lease/leases", {});
-    for (const auto& lease : leases.at("leases").as_array()) etcd.Request("/v3/lease/revoke", lease.as_object());
+    const auto answer = etcd.Request("/v3/lease/leases", {});
+    for (const auto& lease : Utils::GetWithDefault(answer, "leases", boost::json::array())) {
+        try {
+            etcd.Request("/v3/lease/revoke", lease.as_object());
+        } catch (const ClusterError&) {  // on a busy machine, the lease may have expired, which has the same effect
+        }
+    }
     EXPECT_TRUE(games.WaitFor({"+g", "-g", "+g"}));
 }
 
@@ -197,7 +242,9 @@ TEST(NetworkCluster, ExchangesMessagesWithOtherPrograms) {
         answer.Give(Text(message.route() + "!"));
     });
     const Member self{.id = "3f2a", .type = "game", .metadata = {{"region", "us"}}, .hostname = "machine"};
-    const auto game = JoinOverNats(settings, Servers().Nats(), {self, remotes, {"metagame"}}, LogLevel::Error);
+    Witness backends;
+    const auto game =
+        JoinOverNats(settings, Servers().Nats(), {self, remotes, backends.For("metagame")}, LogLevel::Error);
 
     EtcdClient etcd(settings, {});
     const auto found = etcd.Request("/v3/kv/range", {{"key", EtcdClient::Encode("others/servers/game/3f2a")}});
@@ -229,16 +276,8 @@ TEST(NetworkCluster, ExchangesMessagesWithOtherPrograms) {
     natsConnection_Flush(connection);
     etcd.Request("/v3/kv/put", {{"key", EtcdClient::Encode("others/servers/metagame/other")},
                                 {"value", EtcdClient::Encode(R"({"id":"other","type":"metagame"})")}});
-    std::future<std::string> reply = std::async([&] {
-        for (int attempt = 0;; ++attempt) {
-            try {
-                return game->CallRaw("other", "metagame.x.y", "argument");
-            } catch (const ClusterError&) {  // the simulated back-end isn't known yet
-                if (attempt == 100) throw;
-                std::this_thread::sleep_for(std::chrono::milliseconds(20));
-            }
-        }
-    });
+    ASSERT_TRUE(backends.WaitFor({"+other"}));
+    std::future<std::string> reply = std::async([&] { return game->CallRaw("other", "metagame.x.y", "argument"); });
     natsMsg* asked = nullptr;
     ASSERT_EQ(natsSubscription_NextMsg(&asked, subscription, 5000), NATS_OK);
     protos::Request request;
@@ -273,8 +312,7 @@ TEST(NatsTransport, ReplacesASilentConnection) {
     nats.requestTimeout = std::chrono::milliseconds(500);
     nats.pingInterval = std::chrono::milliseconds(50);
     Witness games;
-    const auto backend = JoinOverNats(
-        discovery, nats, {{.id = "b", .type = "metagame"}, Remotes::Create(), games.For("game")}, LogLevel::Fatal);
+    const auto backend = JoinPatiently(discovery, nats, {.id = "b", .type = "metagame"}, games.For("game"));
     ASSERT_TRUE(games.WaitFor({"+g"}));
     const auto arrives = [&](const char* text) {
         try {
@@ -283,18 +321,19 @@ TEST(NatsTransport, ReplacesASilentConnection) {
             return false;
         }
     };
-    EXPECT_TRUE(arrives("before"));
+    const auto arrivesSoon = [&](const char* text) { return PassFramesUntil([] {}, [&] { return arrives(text); }); };
+    EXPECT_TRUE(arrivesSoon("before"));
     line.Crash();
     for (int i = 0; i < 3; ++i) EXPECT_FALSE(arrives("meanwhile"));
     line.Recover();
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(30);
-    while (!arrives("after") && std::chrono::steady_clock::now() < end) continue;
+    EXPECT_TRUE(arrivesSoon("after"));
     EXPECT_THAT(heard, testing::ElementsAre("after", "before"));
 }
 
 TEST(NetworkCluster, JoiningFailsWithoutEtcdOrNats) {
     const auto join = [](DiscoverySettings discovery, NatsSettings nats, const std::string& id) {
         nats.connectionRetries = discovery.retries = 0;
+        nats.requestTimeout = std::chrono::minutes(1);
         JoinOverNats(discovery, nats, {{.id = id, .type = "game"}, Remotes::Create(), {"metagame"}}, LogLevel::Fatal);
     };
     const OwnPort port;

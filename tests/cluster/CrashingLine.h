@@ -29,8 +29,8 @@ public:
     std::string Url() const { return "http://127.0.0.1:" + std::to_string(acceptor.local_endpoint().port()); }
     // From now on, nothing arrives through the existing connections, although they stay open. New ones are refused.
     void Crash() {
-        ++crashes;
         isDown = true;
+        ++crashes;
     }
     // Accepts connections again. Those from before the crash stay silent.
     void Recover() { isDown = false; }
@@ -48,8 +48,9 @@ private:
     Work Accept() {
         while (true) {
             Socket client = co_await acceptor.async_accept(Wait);
+            const int crashesBefore = crashes;  // read this first, because the next crash may happen at any moment
             if (isDown) continue;
-            const auto connection = std::make_shared<Connection>(std::move(client), Socket(io), crashes);
+            const auto connection = std::make_shared<Connection>(std::move(client), Socket(io), crashesBefore);
             co_await connection->server.async_connect({Home, server}, Wait);
             co_spawn(io, Carry(connection, connection->client, connection->server), boost::asio::detached);
             co_spawn(io, Carry(connection, connection->server, connection->client), boost::asio::detached);
