@@ -307,7 +307,8 @@ protected:
     protos::CreateMatchArg asked;
     std::string askedMethod;
 
-    const std::shared_ptr<Cluster::InProcessCluster> cluster = Cluster::InProcessCluster::Create();
+    const std::shared_ptr<Cluster::InProcessCluster> cluster =
+        Cluster::InProcessCluster::Create(std::chrono::minutes(1));
     const Cluster::JoinCluster join = [this](Cluster::Newcomer newcomer) {
         return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
     };
