@@ -11,9 +11,10 @@ const {Client} = packages('@heroiclabs/nakama-js');
 
 const [port, serverKey, guildId, ...customIds] = process.argv.slice(2);
 const GroupChat = 3;
+const Patience = 60000;  // in milliseconds
 
 async function enter(customId) {
-    const client = new Client(serverKey, '127.0.0.1', port);
+    const client = new Client(serverKey, '127.0.0.1', port, false, Patience);
     const session = await client.authenticateCustom(customId, true);
     const account = await client.getAccount(session);
     assert.strictEqual(account.user.id, session.user_id);
