@@ -74,6 +74,8 @@ public:
     // Waits until the back-end has handled all requests that it has received and all tasks that are due. Call this
     // whenever you have advanced a simulated clock. Otherwise, the clock could run ahead of the back-end.
     void Settle();
+    // Returns true while a match server is being asked for a match.
+    bool IsCreatingMatches() const { return creator.IsBusy(); }
 
 private:
     void Serve();

@@ -209,16 +209,19 @@ TEST_F(SharedMatchTest, SharedReplaysPlayOneAfterAnother) {
 // A replay server that holds back each replay until the test calls Bring() with the replay's name.
 class SlowLine {
 public:
-    SlowLine(GameWindow& window, std::filesystem::path replays) : replays(std::move(replays)) {
+    SlowLine(GameWindow& window, std::filesystem::path replays) : window(window), replays(std::move(replays)) {
         const auto& environment = window.game->Initializer()->Screens()->services.environment;
         const_cast<EnvironmentData&>(environment).ReplayUrl = server.Url("/replay");
+        window.areDownloadsHeld = true;
     }
+    SlowLine(const SlowLine&) = delete;
     ~SlowLine() { Bring(""); }
 
     // Lets the game download this replay, or all replays if the name is empty.
     void Bring(const std::string& replay) {
         const std::lock_guard lock(mutex);
         brought.insert(replay);
+        window.areDownloadsHeld = !brought.contains("");
         change.notify_all();
     }
 
@@ -231,6 +234,7 @@ private:
         return {.body = Platform::ReadFile(file)};
     }
 
+    GameWindow& window;
     const std::filesystem::path replays;
     std::mutex mutex;
     std::condition_variable change;
@@ -277,8 +281,7 @@ TEST_F(SharedMatchTest, BrokenLinkDoesNotBlockTheNextSharedReplay) {
     Follow("gone");
     Pass(0.5);
     Follow("Tour2");
-    line.Bring("gone");
-    line.Bring("Tour2");
+    line.Bring("");
     ASSERT_TRUE(PassUntilSeen("cannot be shown", 10));
     ExpectMatchIn("OldTown");
 }

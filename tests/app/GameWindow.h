@@ -9,6 +9,7 @@
 #include <thread>
 
 #include "app/client/ShowGame.h"
+#include "core/net/HttpWorker.h"
 #include "core/tasks/BackgroundWork.h"
 #include "court/hud/emoji/UIEmojiBubble.h"
 #include "court/hud/emoji/UIGameplayEmojiPanelView.h"
@@ -81,12 +82,20 @@ public:
         PassFrameOf(seconds, isDrawn);
         if (meanwhile) meanwhile(seconds);
     }
+    // Waits for background work and downloads. Without this, the game's clock would run ahead of them on a busy
+    // machine, and loading would seem to take longer.
+    void Settle() {
+        using namespace Marrowvale;
+        if (BackgroundWork::IsValid(engine)) BackgroundWork::Instance(engine)->Settle();
+        if (!areDownloadsHeld && HttpWorker::IsValid(engine)) HttpWorker::Instance(engine)->Settle();
+    }
     bool PassUntil(const std::function<bool()>& condition, double seconds) {
         for (const double end = engine.time.time + seconds; engine.time.time < end;) {
             if (condition()) return true;
             const double seconds = PassFrame();
             if (meanwhile) meanwhile(seconds);
-            if (isLoading) WaitForOthers();
+            Settle();
+            if (isLoading) std::this_thread::sleep_for(std::chrono::milliseconds(1));  // gives other threads a moment
         }
         return condition();
     }
@@ -270,6 +279,7 @@ public:
     TestFrames frames;
     int64_t framesForAPicture = 30;
     bool isLoading = true;
+    bool areDownloadsHeld = false;  // whether the test itself decides when downloads arrive
     // Returns whether the hub is allowed to open this popup automatically. By default, the hub opens none, because
     // popups would cover what a test wants to touch.
     std::function<bool(Marrowvale::UIMainHubTrigger)> isAwaited = [](auto) { return false; };
@@ -292,12 +302,6 @@ private:
             if (isAwaited(trigger)) continue;
             running->Screens()->services.hubRequests.AddStep(trigger, {.isDue = [] { return false; }, .present = {}});
         }
-    }
-    // Waits for background work and gives other threads a moment. Without this, the game's clock would run ahead of
-    // them on a busy machine, and loading would seem to take longer.
-    void WaitForOthers() {
-        if (Marrowvale::BackgroundWork::IsValid(engine)) Marrowvale::BackgroundWork::Instance(engine)->Settle();
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
 
     const Marrowvale::TimeSpan leadToNoon = LeadToNoon(NextMonday);  // so that a restart doesn't turn the clock back

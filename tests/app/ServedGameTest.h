@@ -20,7 +20,9 @@ protected:
         Marrowvale::BuildSettings::SetCurrent(shared);
         meanwhile = [this](double seconds) {
             servers.Pass(seconds);
-            if (other) other->PassFrameOf(seconds);
+            if (!other) return;
+            other->PassFrameOf(seconds);
+            other->Settle();
         };
     }
     ~ServedGameTest() override { Marrowvale::BuildSettings::SetCurrent(ownSettings); }

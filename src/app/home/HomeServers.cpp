@@ -3,6 +3,7 @@
 #include <atomic>
 #include <boost/asio/error.hpp>
 #include <boost/system/system_error.hpp>
+#include <thread>
 
 #include "app/LocalSettings.h"
 #include "backend/BackendServer.h"
@@ -10,6 +11,8 @@
 #include "core/config/BuildSettings.h"
 #include "core/config/EnvironmentData.h"
 #include "core/logging/ExceptionReports.h"
+#include "core/net/HttpWorker.h"
+#include "core/tasks/BackgroundWork.h"
 #include "net/transport/KcpTransport.h"
 #include "server/host/ServerManager.h"
 
@@ -20,6 +23,7 @@ struct HomeServers::Running {
     void StartBackend();
     void EndBackend();
     void RestartBackend();
+    void Settle();
 
     const std::shared_ptr<Cluster::InProcessCluster> cluster = Cluster::InProcessCluster::Create();
     const Cluster::JoinCluster join = [this](Cluster::Newcomer newcomer) {
@@ -107,6 +111,24 @@ void HomeServers::Running::RestartBackend() try {
     engine.Quit();  // `HaveFailed` reports this, and the game starts new servers when the player tries again
 }
 
+// Waits until the match server has loaded its files, and until both servers have handled everything that they have sent
+// each other. Private servers can run faster than real time, but their other threads can't.
+void HomeServers::Running::Settle() {
+    using namespace Marrowvale;
+    if (BackgroundWork::IsValid(engine)) BackgroundWork::Instance(engine)->Settle();
+    if (HttpWorker::IsValid(engine)) HttpWorker::Instance(engine)->Settle();
+    backend->Settle();
+    const auto areTalking = [this] {
+        const Server::MatchHost* host = server->Host();
+        return backend->IsCreatingMatches() || (host && host->IsReporting());
+    };
+    while (areTalking()) {
+        engine.RunFrame();  // lets the match server answer, while its clock stands still
+        backend->Settle();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+}
+
 HomeServers::HomeServers(const Settings& settings) : running(std::make_unique<Running>(settings)) {}
 
 HomeServers::~HomeServers() = default;
@@ -145,9 +167,7 @@ void HomeServers::Pass(double seconds) {
     // Restart the back-end if its database is damaged. Nobody else would restart it, and until then, all changes are
     // lost.
     if (running->backend && running->backend->NeedsRestart()) running->RestartBackend();
-    // Private servers can run faster than real time, but the back-end's thread can't. So wait until the back-end has
-    // caught up.
-    if (running->isPrivate && running->backend) running->backend->Settle();
+    if (running->isPrivate && running->backend) running->Settle();
 }
 
 void HomeServers::EndBackend() { running->EndBackend(); }

@@ -190,6 +190,7 @@ void MatchCreator::Create(const MatchOrder& order, OnCreated onCreated) {
                        .rematchCount = order.rematchCount,
                        .startedAt = configs.Now()};
     book.Begin(record);
+    ++underWay;
     boost::asio::post(callers, [=, this] {
         protos::CreateMatchResponse response;
         std::string error;
@@ -201,6 +202,7 @@ void MatchCreator::Create(const MatchOrder& order, OnCreated onCreated) {
             error = failure.what();
         }
         boost::asio::post(io, [=, this] {
+            --underWay;
             if (error.empty()) {
                 const object invitation = Describe(match, *place, response);
                 book.Invite(match.matchid(), invitation);

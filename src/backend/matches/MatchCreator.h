@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <boost/asio/io_context.hpp>
 #include <boost/asio/thread_pool.hpp>
 #include <functional>
@@ -48,6 +49,8 @@ public:
     // "code" isn't "TEN-200". Runs on the back-end's thread, and never before Create has returned.
     using OnCreated = std::function<void(const boost::json::object& match)>;
     void Create(const MatchOrder& order, OnCreated onCreated);
+    // Returns true while a match server is being asked for a match. Can be called on any thread.
+    bool IsBusy() const { return underWay > 0; }
     // Waits until the match servers have replied to all requests for new matches.
     void Finish() { callers.join(); }
 
@@ -56,6 +59,7 @@ private:
     const ConfigFiles& configs;
     Rooms& rooms;
     MatchBook& book;
+    std::atomic<int> underWay = 0;
     boost::asio::thread_pool callers;
 };
 

@@ -152,6 +152,7 @@ HttpWorker::Running::Running(HttpWorker& owner, std::shared_ptr<HttpTransfer> st
     {
         const std::lock_guard lock(owner.mutex);
         owner.newTransfers.push_back(transfer);
+        ++owner.underWay;
     }
     curl_multi_wakeup(owner.multi);
 }
@@ -178,6 +179,11 @@ void HttpWorker::Stop() {
     isStopping = true;
     if (multi) curl_multi_wakeup(multi);
     if (thread.joinable()) thread.join();
+}
+
+void HttpWorker::Settle() {
+    std::unique_lock lock(mutex);
+    settled.wait(lock, [this] { return underWay == 0; });
 }
 
 void HttpWorker::Work() {
@@ -223,6 +229,8 @@ void HttpWorker::Remove(size_t index, std::optional<CURLcode> result) {
     curl_multi_remove_handle(multi, transfer->handle);
     transfer->Close(result.value_or(CURLE_ABORTED_BY_CALLBACK));
     if (result) dispatcher->Dispatch([transfer] { transfer->done.SetResult(); });
+    const std::lock_guard lock(mutex);
+    if (--underWay == 0) settled.notify_all();
 }
 
 }  // namespace Marrowvale

@@ -3,6 +3,7 @@
 #include <curl/curl.h>
 
 #include <atomic>
+#include <condition_variable>
 #include <mutex>
 #include <optional>
 #include <thread>
@@ -67,6 +68,10 @@ public:
 
     void OnDestroyed() override { Stop(); }
 
+    // Blocks until all transfers are done. Call this if you advance the engine's clock manually, because transfers take
+    // real time.
+    void Settle();
+
 protected:
     void OnManagerCreated() override;
 
@@ -84,6 +89,8 @@ private:
     std::atomic<bool> isStopping = false;
 
     std::mutex mutex;
+    std::condition_variable settled;
+    int underWay = 0;  // the number of transfers that aren't done yet, including new ones
     std::vector<std::shared_ptr<HttpTransfer>> newTransfers;
     std::vector<std::shared_ptr<HttpTransfer>> transfers;  // used only by the worker's thread
 };

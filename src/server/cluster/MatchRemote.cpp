@@ -80,6 +80,7 @@ void MatchRemote::Send(const char* route, std::string argument, std::chrono::mil
                        std::function<void(const Reply&)> success, OnFailure failure) {
     auto report = std::make_shared<Report<Reply>>(route, std::move(argument), std::chrono::steady_clock::now() + until,
                                                   std::move(success), std::move(failure));
+    ++calls;
     boost::asio::post(callers, [this, report = std::move(report)]() mutable { Attempt(std::move(report)); });
 }
 
@@ -104,19 +105,24 @@ void MatchRemote::Attempt(std::shared_ptr<Report<Reply>> report) {
         const auto timer = std::make_shared<boost::asio::steady_timer>(callers, report->delay);
         report->delay = std::min<std::chrono::milliseconds>(2 * report->delay, std::chrono::seconds(15));
         timer->async_wait([this, report = std::move(report), timer](const boost::system::error_code& stopped) mutable {
-            if (!stopped) Attempt(std::move(report));
+            if (stopped) return;
+            ++calls;
+            Attempt(std::move(report));
         });
+        --calls;
         return;
     }
-    dispatcher.Dispatch([life = std::weak_ptr(life), report = std::move(report), answer = std::move(answer), error] {
-        if (life.expired()) return;
-        try {
-            if (!answer) throw Cluster::ClusterError(error);
-            if (report->success) report->success(*answer);
-        } catch (const std::exception& failure) {
-            if (report->failure) report->failure(failure);
-        }
-    });
+    dispatcher.Dispatch(
+        [this, life = std::weak_ptr(life), report = std::move(report), answer = std::move(answer), error] {
+            if (life.expired()) return;
+            --calls;
+            try {
+                if (!answer) throw Cluster::ClusterError(error);
+                if (report->success) report->success(*answer);
+            } catch (const std::exception& failure) {
+                if (report->failure) report->failure(failure);
+            }
+        });
 }
 
 bool MatchRemote::StartListening() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <boost/asio/thread_pool.hpp>
 
 #include "core/tasks/MainThreadDispatcher.h"
@@ -43,6 +44,9 @@ public:
     std::function<void(const protos::CreateMatchArg&, std::function<void()> ready)> Prepare =
         [](const protos::CreateMatchArg&, const std::function<void()>& ready) { ready(); };
 
+    // Returns true while the back-end is being called, but not while a failed report waits for its next attempt.
+    bool IsCalling() const { return calls > 0; }
+
     // Registers the remote methods for the back-end. Logs an error and returns false if they are already registered.
     bool StartListening();
 
@@ -71,6 +75,7 @@ private:
     const ReadMatchmaking readMatchmaking;
     const std::string version;
     const std::chrono::milliseconds patience;
+    std::atomic<int> calls = 0;
     boost::asio::thread_pool callers{8};  // threads that wait for replies
     // Callbacks on the main thread use this to check whether the MatchRemote still exists.
     const std::shared_ptr<char> life = std::make_shared<char>();
