@@ -1,12 +1,15 @@
+#include <atomic>
+
 #include "metagame/caches/CacheCollection.h"
-#include "platform/data/AssetsFolder.h"
 #include "platform/data/Files.h"
 #include "platform/data/JsonText.h"
 #include "screens/hub/HubScreens.h"
 #include "screens/settings/SettingsScreens.h"
 #include "screens/settings/UIExchangeCdkeyViewController.h"
 #include "screens/settings/UISettingsViewController.h"
+#include "tests/app/DayOfWeek.h"
 #include "tests/app/ServedGameTest.h"
+#include "tests/backend/Assets.h"
 
 namespace App {
 namespace {
@@ -139,40 +142,33 @@ TEST_F(AccountTest, GiftCodeCanBeRedeemedOnlyOnce) {
     Look("code-later");
 }
 
-// The number of days by which the back-end's clock is ahead of the device's clock.
-int& Tomorrow() {
-    static int days = 0;
-    return days;
-}
+// Acts as the operator of the game, who sends announcements to all players.
+struct Announcer {
+    Announcer() { Announce("rain", "Rain stops play today.", "Heute regnet es."); }
 
-// Tests the announcements that the operator of the game sends to all players.
-class AnnouncementTest : public AccountTest {
-protected:
-    AnnouncementTest()
-        : AccountTest(
-              {.clock = [] { return DeviceUtcNow() + std::chrono::days(Tomorrow()); }, .assetsFolder = CopyAssets()}) {
-        isAwaited = [](UIMainHubTrigger news) { return news == UIMainHubTrigger::InboxPopupForce; };
-    }
-
-    static const std::filesystem::path& Folder() {
-        static const TemporaryFolder folder;
-        return folder.path;
-    }
-    static std::filesystem::path CopyAssets() {
-        std::filesystem::copy(Platform::AssetsFolder() / "metagame", Folder() / "metagame",
-                              std::filesystem::copy_options::recursive);
-        Announce("rain", "Rain stops play today.", "Heute regnet es.");
-        return Folder();
-    }
     // Writes the announcement into the configuration file that the back-end reads at the start of each day.
-    static void Announce(const std::string& id, const std::string& english, const std::string& german) {
+    void Announce(const std::string& id, const std::string& english, const std::string& german) const {
         using boost::json::object;
         const object popup{{"Enabled", true},          {"MessageId", id},
                            {"ShowType", "Daily"},      {"ForceShow", true},
                            {"UseCustomMessage", true}, {"CustomMessage", object{{"en", english}, {"de", german}}}};
-        Platform::WriteFile(Folder() / "metagame/RemoteConfigs.json",
+        Platform::WriteFile(assets.PathOf("RemoteConfigs"),
                             Platform::Json::Write(object{{"AndroidInboxPopup", popup}}));
     }
+    void BeginDay() { lead = lead.load() + std::chrono::days(1); }
+
+    const Backend::Assets assets;
+    std::atomic<TimeSpan> lead = LeadToNoon(NextMonday);
+};
+
+// Tests that announcements appear in the game.
+class AnnouncementTest : protected Announcer, public AccountTest {
+protected:
+    AnnouncementTest()
+        : AccountTest({.clock = [this] { return DeviceUtcNow() + lead.load(); }, .assetsFolder = assets.folder.path}) {
+        isAwaited = [](UIMainHubTrigger news) { return news == UIMainHubTrigger::InboxPopupForce; };
+    }
+
     bool IsAnnounced(const char* text) {
         game ? Restart() : Enter(*this);
         const auto isInHub = [this] { return (Sees("[PLAY]") || Sees("[SPIELEN]")) && !Sees("LoadingView"); };
@@ -189,7 +185,7 @@ TEST_F(AnnouncementTest, AnnouncementAppearsOnceADay) {
     game->Initializer()->Screens()->services.preferences.SetLanguage("de");
     EXPECT_FALSE(IsAnnounced("InboxPopupView"));
     Announce("sun", "The sun is back.", "Die Sonne ist zurück.");
-    Tomorrow() = 1;
+    BeginDay();
     EXPECT_TRUE(IsAnnounced("Die Sonne ist zurück.")) << See();
     Look("announcement-german");
 }
