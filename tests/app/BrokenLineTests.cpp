@@ -260,7 +260,7 @@ TEST_F(BrokenLineTest, WatchedVideoIsRewardedAfterALostConnection) {
 }
 
 // Tests the message that players see after they have missed a match. The back-end's clock stands still, so that the
-// message always shows the same waiting time.
+// waiting time doesn't end before the test is over.
 class MissedMatchTest : public BrokenLineTest {
 protected:
     MissedMatchTest() : BrokenLineTest({.clock = [now = DeviceUtcNow()] { return now; }}) {}
@@ -277,7 +277,9 @@ TEST_F(MissedMatchTest, PlayerIsToldHowLongToWaitForTheNextMatch) {
     ASSERT_TRUE(PassUntilInHub());
     Pass(1);
     Tap("PLAY");
-    EXPECT_TRUE(PassUntilSeen("You've missed a match. You can play again in 15s.", 10));
+    EXPECT_TRUE(PassUntilSeen("You've missed a match. You can play again in ", 10));
+    // The game's own clock may have advanced by some seconds since the back-end's answer.
+    EXPECT_THAT(See(), testing::ContainsRegex("again in 1[0-5]s[.]"));
     EXPECT_FALSE(PassUntil([this] { return Sees("LoadingView"); }, 3)) << "the game must not restart";
     EXPECT_TRUE(IsInHub());
 }
