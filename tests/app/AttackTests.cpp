@@ -62,7 +62,7 @@ protected:
     }
 
     void Frame() {
-        clock->Advance(0.05);
+        clock->Advance(secondsOfFrame);
         const auto begin = std::chrono::steady_clock::now();
         engine.RunFrame();
         longestFrame = std::max<std::chrono::duration<double>>(longestFrame, std::chrono::steady_clock::now() - begin);
@@ -78,7 +78,10 @@ protected:
     object CreateMatch(bool ofBots) {
         object match;
         EXPECT_TRUE(PassUntil([&] {
+            // Players must join within ten seconds. So stop the match server's clock until they know about their match.
+            const double usual = std::exchange(secondsOfFrame, 0.0);
             match = backend->CreateMatch(ofBots);
+            secondsOfFrame = usual;
             return Get<std::string>(match, "code") == Server::PitayaCodes::OK;
         }));
         return match;
@@ -127,6 +130,7 @@ protected:
     ClusterServers servers;
     ServerDefines settings = ServerDefines::FromEnvironment([](const char*) -> const char* { return nullptr; });
     std::optional<BackendProcess> backend;
+    double secondsOfFrame = 0.05;
     Platform::ManualClock* clock = new Platform::ManualClock;
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
     std::chrono::duration<double> longestFrame{};
