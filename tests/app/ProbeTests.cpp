@@ -50,7 +50,6 @@ TEST(ProbeTest, AccountSurvivesALostConnectionAtAnyRequest) {
         probes[i]->LogIn(Probe::Chapter::Beginning);
         probes[i]->Play();
     }
-    const std::jthread network([&] { io.run(); });
 
     // The back-end's threads run in real time, so the time limit is in real time, too.
     constexpr double Frame = 0.025;
@@ -59,7 +58,9 @@ TEST(ProbeTest, AccountSurvivesALostConnectionAtAnyRequest) {
         const auto end = std::chrono::steady_clock::now() + Limit;
         while (std::chrono::steady_clock::now() < end) {
             std::this_thread::sleep_for(std::chrono::milliseconds(2));
+            io.poll();
             servers.Pass();
+            servers.Settle();
             for (const auto& probe : probes) probe->Pass(Frame);
             if (std::ranges::all_of(probes, [&](const auto& probe) { return hasEnded(*probe); })) return;
         }
@@ -78,7 +79,6 @@ TEST(ProbeTest, AccountSurvivesALostConnectionAtAnyRequest) {
         ASSERT_TRUE(probes[i]->GetPhone().IsReady());
         EXPECT_EQ(Possessions(*probes[i]), expected) << "probe number " << i;
     }
-    io.stop();
 }
 
 }  // namespace

@@ -27,6 +27,9 @@ public:
 
     // Reports to the back-end that the referee is still running. Call this every few seconds, or more often.
     void Pass();
+    // Waits until the back-end has handled all requests that it has received. Call this if the probes' clocks run
+    // faster than real time. Otherwise, their requests could time out.
+    void Settle() { backend->Settle(); }
 
 private:
     Marrowvale::DateTime Now() const;
