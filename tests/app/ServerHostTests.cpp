@@ -57,14 +57,17 @@ protected:
     }
     void StartBackend(const Cluster::JoinCluster& join,
                       const std::filesystem::path& assets = Platform::AssetsFolder()) {
-        backend.emplace(Backend::BackendSettings{.httpPort = httpPort,
-                                                 .connectorPort = 0,
-                                                 .matchServerPassword = "secret",
-                                                 .linkedAccountsKey = "links",
-                                                 .assetsFolder = assets,
-                                                 .dataFolder = folder.path,
-                                                 .clock = [this] { return DeviceUtcNow() + lead.load(); }},
-                        join);
+        backend.emplace(
+            Backend::BackendSettings{
+                .httpPort = httpPort,
+                .connectorPort = 0,
+                .matchServerPassword = "secret",
+                .linkedAccountsKey = "links",
+                .assetsFolder = assets,
+                .dataFolder = folder.path,
+                .clock = [this] { return DeviceUtcNow() + lead.load(); },
+                .clockOfMatchServers = [this] { return std::chrono::steady_clock::now() + skipped.load(); }},
+            join);
     }
     TestHost& StartServer(const std::string& id, const Cluster::JoinCluster& join) {
         settings.serverId = id;
@@ -105,7 +108,8 @@ protected:
                                    logged.push_back(event.messageTemplate + event.exception);
                                }};
     uint16_t httpPort = 0;
-    std::atomic<TimeSpan> lead{};  // how far the back-end's clock is ahead of real time
+    std::atomic<TimeSpan> lead{};     // how far the back-end's clock is ahead of real time
+    std::atomic<TimeSpan> skipped{};  // the same for the clock by which the back-end judges match servers
     TemporaryFolder folder;
     std::filesystem::path shipped = Platform::Application().shippedPath;
     ServerDefines settings = ServerDefines::FromEnvironment([](const char*) -> const char* { return nullptr; });
@@ -329,6 +333,9 @@ TEST_P(ServersOfAClusterTest, MatchesAreDistributedAcrossServers) {
             EXPECT_EQ(Record(matchId).winnerPoints, 7);
             usedServers.insert(Record(matchId).serverId);
         }
+        // If a server has failed to create a match, the back-end prefers the other one for a minute. Skip this minute
+        // in small steps, because a server without a report for ten seconds gets no matches.
+        skipped = skipped.load() + std::chrono::seconds(5);
         return usedServers.size() == servers.size();
     })) << "all matches went to "
         << testing::PrintToString(usedServers);
