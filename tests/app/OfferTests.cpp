@@ -1,3 +1,5 @@
+#include <atomic>
+
 #include "backend/storage/Connection.h"
 #include "backend/storage/Script.h"
 #include "metagame/caches/CacheCollection.h"
@@ -24,13 +26,6 @@ namespace {
 using namespace Marrowvale;
 using namespace std::chrono_literals;
 
-// The time by which the back-end's clock is ahead of the device's clock.
-TimeSpan& Lead() {
-    static TimeSpan lead{};
-    return lead;
-}
-DateTime Now() { return DeviceUtcNow() + Lead(); }
-
 // Tests the passes, offers and other popups that the hub shows on different days.
 class OfferTest : public ServedGameTest {
 protected:
@@ -38,7 +33,9 @@ protected:
         isAwaited = [](auto) { return true; };
     }
 
-    static void GoToDay(int day) { Lead() = LeadToNoon(day); }
+    // Returns the back-end's time.
+    static DateTime Now() { return DeviceUtcNow() + lead.load(); }
+    static void GoToDay(int day) { lead = LeadToNoon(day); }
     void Come(int day) {
         GoToDay(day);
         game ? Restart() : Enter(*this);
@@ -80,6 +77,9 @@ protected:
         Hub().Presenter().PresentLoginPassPopup();
         Pass(2);
     }
+
+private:
+    static inline std::atomic<TimeSpan> lead{};
 };
 
 TEST_F(OfferTest, LoginPassHasAGiftForEachDay) {
