@@ -313,7 +313,7 @@ struct Operator {
     }
 
     const Backend::Assets assets;
-    mutable std::atomic<TimeSpan> lead = LeadToNoon(0);
+    mutable std::atomic<TimeSpan> lead = LeadToNoon(NextMonday);
 };
 
 // Tests what happens when the operator replaces an arena. At first, the highest arena is Tour7, which this version of

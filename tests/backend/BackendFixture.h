@@ -180,8 +180,6 @@ protected:
         }
     }
 
-    // Match servers report only when a test tells them to. So their clock stands still, too. Otherwise, they would
-    // count as lost after ten seconds, and a slow test would get no more matches.
     BackendSettings Settings() const {
         return {.httpPort = 0,
                 .connectorPort = connectorPort.number,
@@ -196,6 +194,8 @@ protected:
                 .matchmakingPatience = patience,
                 .isForDevelopment = isForDevelopment,
                 .clock = [this] { return Now(); },
+                // Match servers report only when a test tells them to. If this clock ran, they would count as lost
+                // after ten seconds, and a slow test would get no more matches.
                 .clockOfMatchServers = [] { return Rooms::Time(); }};
     }
 

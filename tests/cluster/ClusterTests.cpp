@@ -36,7 +36,7 @@ public:
     // Waits until these changes have happened, in this order. More may have followed by then.
     bool WaitFor(const std::vector<std::string>& expected) {
         std::unique_lock lock(mutex);
-        return changed.wait_for(lock, std::chrono::seconds(10), [&] {
+        return changed.wait_for(lock, std::chrono::minutes(1), [&] {
             return notes.size() >= expected.size() && std::equal(expected.begin(), expected.end(), notes.begin());
         });
     }

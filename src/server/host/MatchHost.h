@@ -43,7 +43,7 @@ public:
     // Replaces the configuration for all matches that are created later.
     void Renew(Metagame::ConfigCollection newer);
 
-    // Returns true while a match's result is on its way to the back-end.
+    // Returns true while a report about a match is on its way to the back-end.
     bool IsReporting() const { return remote.IsCalling(); }
 
     // Returns true if there are no matches, not even ended ones, and no replays left to upload.
