@@ -6,6 +6,7 @@
 #include "platform/data/Files.h"
 #include "tests/app/DayOfWeek.h"
 #include "tests/app/GameTest.h"
+#include "tests/core/OwnPort.h"
 
 namespace App {
 
@@ -87,6 +88,7 @@ protected:
     }
 
     const Marrowvale::BuildSettings ownSettings = Marrowvale::BuildSettings::Current();
+    const OwnPort connectorPort, httpPort, socialPort;  // kept while a test restarts the back-end
     HomeServers servers;
     std::unique_ptr<GameWindow> other;
     // Keeps only the servers running. Assign this to a window's `meanwhile` to make the other window stand still.
@@ -96,6 +98,7 @@ private:
     HomeServers::Settings Complete(HomeServers::Settings settings) const {
         settings.matchSeed = 5;
         settings.privateFolder = engine.application.dataPath / "servers";
+        settings.ports = {connectorPort.number, httpPort.number, socialPort.number};
         return settings;
     }
 };

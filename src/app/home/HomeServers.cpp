@@ -57,7 +57,8 @@ HomeServers::Running::Running(const Settings& settings) : isPrivate(!settings.pr
         // Use a separate cache for downloaded configurations, because other back-ends might offer different ones.
         engine.application.temporaryCachePath = settings.privateFolder / "cache";
         backendSettings.matchmakingPatience = settings.patience;
-    } else if (settings.ports) {
+    }
+    if (settings.ports) {
         backendSettings.connectorPort = settings.ports->connector;
         backendSettings.httpPort = settings.ports->http;
         backendSettings.socialPort = settings.ports->social;

@@ -31,7 +31,7 @@ public:
     struct Settings {
         std::optional<int32_t> matchSeed = {};  // seed for all random numbers in matches, including those of bots
         // If this folder is set, the servers are private: only this process uses them. They store the accounts in this
-        // folder and use free ports.
+        // folder. Without `ports`, they use free ones.
         std::filesystem::path privateFolder = {};
         std::chrono::milliseconds patience{0};     // how long to search for an opponent before a bot plays
         std::optional<Backend::Ports> ports = {};  // preferred ports, if they are free
