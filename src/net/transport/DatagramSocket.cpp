@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <cerrno>
+#include <cstddef>
 #include <cstring>
 #include <filesystem>
 #include <limits>
@@ -25,8 +26,11 @@ constexpr int BufferSize = 4 * 1024 * 1024;
 
 // A buffer for the control message that comes with a datagram: the address of this machine that sends or receives it.
 struct alignas(cmsghdr) OwnAddress {
-    std::array<uint8_t, CMSG_SPACE(sizeof(in6_pktinfo))> bytes{};
+    std::array<uint8_t, CMSG_SPACE(sizeof(in6_pktinfo))> bytes{};  // also large enough for the smaller in_pktinfo
 };
+
+// The position of the IPv4 address in an IPv6 address to which it's mapped.
+constexpr size_t Ipv4Offset = 12;
 
 }  // namespace
 
@@ -59,11 +63,13 @@ DatagramSocket DatagramSocket::Listening(const std::string& address, uint16_t po
     const auto own = NetworkAddress::Parse(address, port);
     if (!own) throw std::system_error(EINVAL, std::generic_category(), "cannot listen on \"" + address + "\"");
     DatagramSocket socket(own->Family(), conditions);
+    // Report at which of this machine's addresses each datagram arrives.
+    constexpr int No = 0, Yes = 1;
     if (own->Family() == AF_INET6) {
-        // Accept IPv4, too, and report at which of this machine's addresses each datagram arrives.
-        constexpr int No = 0, Yes = 1;
-        setsockopt(socket.handle, IPPROTO_IPV6, IPV6_V6ONLY, &No, sizeof No);
+        setsockopt(socket.handle, IPPROTO_IPV6, IPV6_V6ONLY, &No, sizeof No);  // accept IPv4, too
         setsockopt(socket.handle, IPPROTO_IPV6, IPV6_RECVPKTINFO, &Yes, sizeof Yes);
+    } else {
+        setsockopt(socket.handle, IPPROTO_IP, IP_PKTINFO, &Yes, sizeof Yes);
     }
     if (bind(socket.handle, own->Get(), own->Size()) != 0) Fail("cannot listen on " + own->Text());
     return socket;
@@ -107,11 +113,20 @@ void DatagramSocket::SendNow(const NetworkAddress& peer, std::span<const uint8_t
         message.msg_namelen = peer.Size();
     }
     if (peer.receiver != NetworkAddress().receiver) {
+        const bool isIpv4 = peer.Family() == AF_INET;
+        const size_t size = isIpv4 ? sizeof(in_pktinfo) : sizeof(in6_pktinfo);
         message.msg_control = from.bytes.data();
-        message.msg_controllen = from.bytes.size();
+        message.msg_controllen = CMSG_SPACE(size);
         cmsghdr* const header = CMSG_FIRSTHDR(&message);
-        *header = {.cmsg_len = CMSG_LEN(sizeof(in6_pktinfo)), .cmsg_level = IPPROTO_IPV6, .cmsg_type = IPV6_PKTINFO};
-        std::ranges::copy(peer.receiver, CMSG_DATA(header));
+        *header = {.cmsg_len = CMSG_LEN(size),
+                   .cmsg_level = isIpv4 ? IPPROTO_IP : IPPROTO_IPV6,
+                   .cmsg_type = isIpv4 ? IP_PKTINFO : IPV6_PKTINFO};
+        if (isIpv4) {
+            std::memcpy(CMSG_DATA(header) + offsetof(in_pktinfo, ipi_spec_dst), &peer.receiver[Ipv4Offset],
+                        sizeof(in_addr));
+        } else {
+            std::ranges::copy(peer.receiver, CMSG_DATA(header));
+        }
     }
     const ssize_t sent = sendmsg(handle, &message, 0);
     // Ignore all errors except ECONNREFUSED, as if the datagram had been lost in the network.
@@ -140,8 +155,16 @@ std::optional<DatagramSocket::Datagram> DatagramSocket::ReceiveNow() {
         const ssize_t received = recvmsg(handle, &message, 0);
         if (received >= 0) {
             NetworkAddress peer(reinterpret_cast<const sockaddr*>(&address), message.msg_namelen);
-            if (const cmsghdr* header = CMSG_FIRSTHDR(&message))
+            const cmsghdr* header = CMSG_FIRSTHDR(&message);
+            if (header && header->cmsg_level == IPPROTO_IPV6) {
                 std::memcpy(peer.receiver.data(), CMSG_DATA(header), peer.receiver.size());
+            } else if (header) {
+                // Map the address to IPv6. Read ipi_spec_dst, because ipi_addr can be a broadcast address, from which
+                // nothing can be sent.
+                peer.receiver[Ipv4Offset - 2] = peer.receiver[Ipv4Offset - 1] = 0xFF;
+                std::memcpy(&peer.receiver[Ipv4Offset], CMSG_DATA(header) + offsetof(in_pktinfo, ipi_spec_dst),
+                            sizeof(in_addr));
+            }
             return Datagram{peer, std::span(buffer).first(static_cast<size_t>(received))};
         }
         // ECONNREFUSED can belong to a datagram that was sent earlier. Continue, because received datagrams might be

@@ -153,11 +153,14 @@ TEST_F(TransportTest, ConnectsToTheAddressThatResponds) {
 
 // A machine can have several addresses. Clients drop replies that don't come from the one they have asked.
 TEST_F(TransportTest, ServerRepliesFromTheAddressThatWasAsked) {
-    Settings().address = TransportSettings().address;
-    server.Listen(1);
-    NetworkClient client(engine);
-    client.Connect("127.0.0.2", server.Port());
-    EXPECT_TRUE(PassUntil([&] { return client.IsConnected(); }));
+    // If IPv6 is turned off in the kernel, servers listen at "0.0.0.0".
+    for (const std::string& address : {TransportSettings().address, std::string("0.0.0.0")}) {
+        Settings().address = address;
+        server.Listen(1);
+        NetworkClient client(engine);
+        client.Connect("127.0.0.2", server.Port());
+        EXPECT_TRUE(PassUntil([&] { return client.IsConnected(); })) << address;
+    }
 }
 
 TEST_F(TransportTest, NoticesWhenTheServerStops) {
