@@ -11,8 +11,10 @@
 #include "cluster/etcd/EtcdClient.h"
 #include "cluster/protocol/pitaya.pb.h"
 #include "core/util/SimpleJson.h"
+#include "platform/data/JsonText.h"
 #include "tests/cluster/ClusterServers.h"
 #include "tests/cluster/CrashingLine.h"
+#include "tests/core/HttpTestServer.h"
 #include "tests/core/PassUntil.h"
 
 using namespace Cluster;
@@ -214,14 +216,33 @@ TEST(EtcdDiscovery, ForgetsMembersWhoseLeaseExpires) {
     EXPECT_TRUE(games.WaitFor({"+a", "+g", "-g"}));
 }
 
+// If etcd fails again in the middle of the new registration, the member must repeat it.
 TEST(EtcdDiscovery, RegistersAgainAfterEtcdLostItsLeases) {
     DiscoverySettings settings = Servers().Discovery();
     settings.prefix = "memory/";
     settings.heartbeatTtl = std::chrono::seconds(2);
     Witness games;
     const auto backend = JoinPatiently(settings, Servers().Nats(), {.id = "b", .type = "metagame"}, games.For("game"));
-    const auto game = JoinPatiently(settings, Servers().Nats(), {.id = "g", .type = "game"}, {"metagame"});
+
+    // The game reaches etcd through this server, which can refuse to store the game's record.
+    std::atomic<bool> fails = false;
+    HttpTestServer gateway([&](const HttpTestServer::Request& request) -> HttpTestServer::Response {
+        const std::string failure = R"({"error": "unavailable"})";
+        if (request.target == "/v3/watch" || (request.target == "/v3/kv/put" && fails.exchange(false)))
+            return {503, failure};
+        try {
+            const boost::json::object body = Platform::Json::Parse(request.body).as_object();
+            return {200, Platform::Json::Write(EtcdClient(settings, {}).Request(request.target, body))};
+        } catch (const ClusterError&) {
+            return {503, failure};
+        }
+    });
+    DiscoverySettings unreliable = settings;
+    unreliable.endpoints = gateway.Url();
+    unreliable.retries = 0;
+    const auto game = JoinPatiently(unreliable, Servers().Nats(), {.id = "g", .type = "game"}, {"metagame"});
     ASSERT_TRUE(games.WaitFor({"+g"}));
+    fails = true;
     EtcdClient etcd(settings, {});
     const auto answer = etcd.Request("/v3/lease/leases", {});
     for (const auto& lease : Utils::GetWithDefault(answer, "leases", boost::json::array())) {

@@ -69,6 +69,7 @@ std::optional<Member> EtcdDiscovery::Find(const std::string& id) {
 }
 
 void EtcdDiscovery::Register(EtcdClient& etcd) {
+    isRegistered = false;
     lease = EtcdClient::Number(etcd.Request("/v3/lease/grant", {{"TTL", settings.heartbeatTtl.count()}}), "ID");
     const boost::json::object record = {
         {"key", EtcdClient::Encode(key)}, {"value", EtcdClient::Encode(value)}, {"lease", lease}, {"prev_kv", true}};
@@ -77,6 +78,7 @@ void EtcdDiscovery::Register(EtcdClient& etcd) {
                 "Cluster: {Member} was already registered. It was killed recently, or another server has the same id",
                 key);
     }
+    isRegistered = true;
     log.Log(LogLevel::Information, "Cluster: registered {Member}", key);
 }
 
@@ -91,7 +93,8 @@ void EtcdDiscovery::KeepAlive(std::stop_token stop) {
             const bool isAlive = result && EtcdClient::Number(*result, "TTL") > 0;
             if (settings.logHeartbeat)
                 log.Log(LogLevel::Information, "Cluster: sent a heartbeat, still registered: {IsAlive}", isAlive);
-            if (!isAlive) Register(etcd);  // the lease has expired, or etcd has lost its data
+            // Register again if the lease has expired, etcd has lost its data, or the last registration failed halfway.
+            if (!isAlive || !isRegistered) Register(etcd);
         } catch (const std::exception& error) {
             if (!stop.stop_requested()) log.Log(LogLevel::Error, error, "Cluster: could not send a heartbeat");
         }

@@ -39,7 +39,8 @@ private:
     const std::string watchedKeys;
     const MemberListener listener;
     const ClusterLog log;
-    int64_t lease = 0;
+    int64_t lease = 0;          // the latest one
+    bool isRegistered = false;  // whether etcd has stored the record with this lease
 
     std::mutex mutex;
     std::map<std::string, Member> members;
