@@ -40,8 +40,8 @@ ConfigLoader::ConfigLoader(std::filesystem::path folder, const std::vector<std::
 
 std::string ConfigLoader::ReadHash(const std::string& name) const {
     const std::filesystem::path path = PathOf(name, "-hash");
-    if (!std::filesystem::exists(path) || !std::filesystem::exists(PathOf(name, "-data"))) return {};
     try {
+        if (!std::filesystem::exists(path) || !std::filesystem::exists(PathOf(name, "-data"))) return {};
         const std::string text = ReadEncrypted(PathOf(name, "-data"));
         std::string hash = Utils::Get<std::string>(Platform::Json::Parse(text).as_object(), "hash");
         if (ReadEncrypted(path) == WithDigest(hash, text)) return hash;
@@ -83,13 +83,14 @@ std::string ConfigLoader::TakeAnswer(const std::string& name, const boost::json:
 
 bool ConfigLoader::SaveConfig(const std::string& name, const boost::json::object& file) {
     files[name] = file;
+    const std::string& text = unsaved[name] = Platform::Json::Write(file);
     try {
         // Delete the old hash before writing the data, and write the new hash last. This way, there is never a hash for
         // missing or incomplete data.
         std::filesystem::remove(PathOf(name, "-hash"));
-        const std::string text = Platform::Json::Write(file);
         WriteEncrypted(PathOf(name, "-data"), text);
         WriteEncrypted(PathOf(name, "-hash"), WithDigest(Utils::Get<std::string>(file, "hash"), text));
+        unsaved.erase(name);
         return true;
     } catch (const std::exception& error) {
         Marrowvale::LogException(error, "SaveConfig " + name);
@@ -137,10 +138,13 @@ std::string ConfigLoader::GetLocalHash() const {
     std::string all;
     for (const char* name :
          {"characters", "racquets", "coaches", "exercises", "grips", "shoes", "trainers", "strings"}) {
+        if (const auto text = unsaved.find(name); text != unsaved.end()) {
+            all += text->second;
+            continue;
+        }
         const std::filesystem::path path = PathOf(name, "-data");
-        if (!std::filesystem::exists(path)) continue;
         try {
-            all += ReadEncrypted(path);
+            if (std::filesystem::exists(path)) all += ReadEncrypted(path);
         } catch (const std::exception& error) {
             Marrowvale::LogException(error, "TryReadFile " + path.string());
         }

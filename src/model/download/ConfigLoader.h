@@ -41,8 +41,8 @@ public:
     // Merges several files into one. If a key occurs in several files, its last value is used.
     boost::json::object MergeConfigs(const std::vector<std::string>& names) const;
 
-    // Returns a hash of all stored files that contain cards. It identifies the version of the cards with which a match
-    // or replay was played.
+    // Returns a hash of all files that contain cards. It identifies the version of the cards with which a match or
+    // replay was played.
     std::string GetLocalHash() const;
 
 private:
@@ -54,6 +54,7 @@ private:
     const std::filesystem::path folder;
     std::map<std::string, std::string> hashes;
     std::map<std::string, boost::json::object> files;
+    std::map<std::string, std::string> unsaved;  // the texts of the files that couldn't be stored
     bool hasForgotten = false;
 };
 

@@ -2,6 +2,7 @@
 #include "model/download/ConfigLoader.h"
 #include "platform/data/Files.h"
 #include "server/config/ServerConfigClient.h"
+#include "tests/core/logging/LogListener.h"
 #include "tests/metagame/clients/ClientsTest.h"
 
 namespace Metagame {
@@ -39,12 +40,17 @@ TEST_F(ClientsTest, ConfigurationsAreDownloadedOnce) {
     EXPECT_EQ(times(), first);
     EXPECT_EQ(phone.Caches().Configs->LocalHash, hash);
 
-    // A match server must get the same hash as the phone, because the hash shows whether both have the same cards.
-    std::optional<std::string> serversHash;
-    Servers servers(*game);
-    const ServerConfigClient server(servers, configs, folder / "server");
-    server.GetMetagameConfigs([&](const ConfigCollection& loaded) { serversHash = loaded.LocalHash; }, {});
-    EXPECT_EQ(serversHash, hash);
+    // A match server must get the same hash as the phone, because the hash shows whether both have the same cards. This
+    // also applies if the server can't read or write its folder, here because it's a link to itself.
+    std::filesystem::create_symlink("unusable", folder / "unusable");
+    const LogListener silence;
+    for (const char* name : {"server", "unusable"}) {
+        std::optional<std::string> serversHash;
+        Servers servers(*game);
+        const ServerConfigClient server(servers, configs, folder / name);
+        server.GetMetagameConfigs([&](const ConfigCollection& loaded) { serversHash = loaded.LocalHash; }, {});
+        EXPECT_EQ(serversHash, hash) << name;
+    }
 }
 
 // A configuration file can be damaged on the device, or already be invalid when the back-end sends it. In both cases,
