@@ -187,25 +187,30 @@ TEST_F(TournamentTest, PlayerCanWinTheTournamentAndItsPrize) {
     EXPECT_FALSE(Cache().HasPendingTransition());
 
     // The player claims the prize, but has already claimed it on another device. The screen must close without
-    // crediting the prize again.
-    Change("UPDATE tournamentEntries SET isClaimed = 0");
-    ASSERT_NO_FATAL_FAILURE(ComeBack());
-    if (!Sees("CHAMPION!")) Tap("Events");
-    ASSERT_TRUE(PassUntilSeen("CHAMPION!", 10));
-    Pass(2);
-    Touch(*The<UITournamentRoundEndView>().next);
-    ASSERT_TRUE(PassUntilSeen("[CLAIM]", 10));
-    Pass(1);
-    Change("UPDATE tournamentEntries SET isClaimed = 1");
-    Touch(*The<UITournamentRewardView>().claim);
-    ASSERT_TRUE(PassUntil([&] { return !Sees("TournamentRewardView"); }, 10)) << See();
-    ASSERT_TRUE(PassUntilLoaded());
-    EXPECT_EQ(Coins(), coins + 3000);
-    EXPECT_FALSE(Cache().HasPendingTransition());
-
-    GoTo(std::chrono::Wednesday, 2h, 1);
-    ASSERT_NO_FATAL_FAILURE(ComeBack());
-    EXPECT_FALSE(Cache().HasSignedTournament());
+    // crediting the prize again. The second time, the tournament has also disappeared from the events in the meantime.
+    for (const bool isGone : {false, true}) {
+        SCOPED_TRACE(isGone);
+        Change("UPDATE tournamentEntries SET isClaimed = 0");
+        ASSERT_NO_FATAL_FAILURE(ComeBack());
+        if (!Sees("CHAMPION!")) Tap("Events");
+        ASSERT_TRUE(PassUntilSeen("CHAMPION!", 10));
+        Pass(2);
+        Touch(*The<UITournamentRoundEndView>().next);
+        ASSERT_TRUE(PassUntilSeen("[CLAIM]", 10));
+        Pass(1);
+        Change("UPDATE tournamentEntries SET isClaimed = 1");
+        if (isGone) {
+            GoTo(std::chrono::Wednesday, 2h, 1);
+            BreakLine();
+            ASSERT_TRUE(PassUntil([&] { return !Cache().HasSignedTournament(); }, 30));
+            ASSERT_TRUE(PassUntilLoaded());
+        }
+        Touch(*The<UITournamentRewardView>().claim);
+        ASSERT_TRUE(PassUntil([&] { return !Sees("TournamentRewardView"); }, 10)) << See();
+        ASSERT_TRUE(PassUntilLoaded());
+        EXPECT_EQ(Coins(), coins + 3000);
+        EXPECT_FALSE(Cache().HasPendingTransition());
+    }
     EXPECT_TRUE(Cache().ShouldShowTournamentTeaser()) << "the hub must announce the next tournament";
 }
 

@@ -80,7 +80,9 @@ void UITournamentTransitionViewController::EnqueueReward() {
 }
 
 void UITournamentTransitionViewController::ClaimReward() {
-    if (hasClaimed) return GoOn();
+    // If there is nothing to claim, the player has already tapped the button, or has claimed the prize on another
+    // device since this screen was opened.
+    if (!screens.services.caches.TournamentCache.ShouldShowTournamentRewardsTransition()) return GoOn();
     const auto asked = claim->DisableWhileHeld();
     const auto fail = [this](const std::string& code, const auto&) {
         // The player already has the prize, for example because they claimed it on another device. Just continue,
@@ -94,7 +96,6 @@ void UITournamentTransitionViewController::ClaimReward() {
 }
 
 void UITournamentTransitionViewController::Fly(const Metagame::MetagamePrize& prize) {
-    hasClaimed = true;
     screens.services.analytics.CollectedTournamentRewards(*tournament, prize.HardCurrency, prize.SoftCurrency);
     const auto next = WhileAlive(this, [this] { GoOn(); });
     if (!hub || (prize.HardCurrency <= 0 && prize.SoftCurrency <= 0)) return next();

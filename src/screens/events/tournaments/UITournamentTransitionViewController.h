@@ -41,7 +41,7 @@ private:
     const std::shared_ptr<Metagame::PlayerTournamentInfo> tournament;
     bool leadsToEvents = false;
     Platform::Ref<Platform::Button> claim;
-    bool hasClaimed = false, isOver = false;
+    bool isOver = false;
 };
 
 }  // namespace Marrowvale
