@@ -110,12 +110,15 @@ TEST_F(ClientsTest, TournamentRewardIsPaidOnce) {
     ASSERT_EQ(ann.Caches().TournamentCache.SignedTournament()->State(), PlayerTournamentState::Claim);
     const auto events = ann.Clients().CreateEventsClient();
     MetagamePrize prize;
-    Do([&](auto done) {
-        events->ClaimTournamentRewards([&prize, done](const MetagamePrize& won) {
+    const auto claim = [&](auto success, auto failure) {
+        const auto keep = [&prize, success](const MetagamePrize& won) {
             prize = won;
-            done();
-        });
-    });
+            success();
+        };
+        events->ClaimTournamentRewards(keep, failure);
+        ann.Session().Services()->connection.ForceDisconnect();
+    };
+    EXPECT_EQ(Try(claim), "") << "the game must claim the prize again when the connection is back";
     EXPECT_EQ(prize.HardCurrency, 40);
     EXPECT_EQ(ann.Caches().PlayerCache.HardCurrency(), 100);
     ExpectSameAfterRestart(ann);

@@ -219,6 +219,27 @@ TEST_F(ClientsTest, RefusedClaimChangesNothing) {
     ExpectSameAfterRestart(phone);
 }
 
+// If the connection is lost before the reply arrives, the game sends the request again. So the player must not be told
+// that the purchase has failed.
+TEST_F(ClientsTest, LostConnectionOnlyDelaysAPurchase) {
+    Phone& phone = Open("ann");
+    Restart(phone);  // for a new account, events are loaded only after a restart
+    const auto shop = phone.Clients().CreateMetagameShopClient();
+    const auto passes = phone.Clients().CreatePlayerPassCardClient();
+    const auto buy = [&](auto send) {
+        return Try([&](auto success, auto failure) {
+            send(success, failure);
+            phone.Session().Services()->connection.ForceDisconnect();
+        });
+    };
+    EXPECT_EQ(buy([&](auto success, auto failure) { shop->BuyBullseyeTicket("ticket", success, failure); }), "");
+    const int32_t price =
+        phone.Caches().Configs->PassCardConfig.GetPassCardConfigByType(PassCardType::LOGIN)->ConverRate;
+    EXPECT_EQ(
+        buy([&](auto success, auto failure) { passes->Convert(PassCardType::LOGIN, 2, price, success, failure); }), "");
+    ExpectSameAfterRestart(phone);
+}
+
 TEST_F(ClientsTest, PlayersReceiveClaimedRewards) {
     Phone& phone = Open("ann");
     const auto shop = phone.Clients().CreateMetagameShopClient();

@@ -94,20 +94,19 @@ void EventsClient::ClaimTournamentRewards(Success<const MetagamePrize&> success,
         if (failure) failure(Codes::NotFound, {});
         return;
     }
-    Send(
-        kClaimTournamentsRoute, {{"tournamentId", tournament->Id()}},
-        [tournament](ClientServices& at, const object& payload) {
-            const MetagamePrize prize = MetagamePrize::FromJson(payload);
-            tournament->LastBracket()->ClaimedReward();
-            CollectMetagamePrize(*at.caches, prize);
-            return prize;
-        },
-        std::move(success),
-        [tournament, failure = std::move(failure)](const std::string& code, const object& reply) {
-            if (code == Codes::AlreadyClaimed) tournament->LastBracket()->ClaimedReward();
-            if (failure) failure(code, reply);
-        },
-        {.ErrorHandlingStrategy = ErrorHandlingStrategy::Recover});
+    Send(kClaimTournamentsRoute, {{"tournamentId", tournament->Id()}},
+         [tournament](ClientServices& at, const object& payload) {
+             const MetagamePrize prize = MetagamePrize::FromJson(payload);
+             tournament->LastBracket()->ClaimedReward();
+             CollectMetagamePrize(*at.caches, prize);
+             return prize;
+         },
+         std::move(success),
+         IgnoreConnectionLoss([tournament, failure = std::move(failure)](const std::string& code, const object& reply) {
+             if (code == Codes::AlreadyClaimed) tournament->LastBracket()->ClaimedReward();
+             if (failure) failure(code, reply);
+         }),
+         {.ErrorHandlingStrategy = ErrorHandlingStrategy::Recover});
 }
 
 void EventsClient::CollectPrize(const MetagamePrize& prize) { CollectMetagamePrize(Caches(), prize); }

@@ -74,7 +74,7 @@ void PlayerPassCardClient::Convert(PassCardType category, int32_t target, int32_
             at.caches->PlayerCache.RemoveHardCurrency(cost);
             passes.UpdateCache(payload);
         },
-        std::move(success), std::move(failure), ContinueIfRefused());
+        std::move(success), IgnoreConnectionLoss(std::move(failure)), ContinueIfRefused());
 }
 
 }  // namespace Metagame

@@ -159,7 +159,7 @@ void ShopClient::BuyBullseyeTicket(const std::string& packId, Success<> success,
             at.caches->PlayerCache.RemoveSoftCurrency(pack.BuyInfo.SoftCurrency);
             at.caches->BullseyeCache.AddTickets(pack.Reward.BullseyeTickets);
         },
-        std::move(success), std::move(failure), ContinueIfRefused());
+        std::move(success), IgnoreConnectionLoss(std::move(failure)), ContinueIfRefused());
 }
 
 int32_t ShopClient::BuyCoinsPackWithId(const std::string& packId, Success<int32_t> success) {
