@@ -48,10 +48,10 @@ LoginPassOffer::LoginPassOffer(UIViewControllerFactory& screens, const LoginPass
             isOpening = false;
             onBought();
         };
+        // Don't report an error, because the player has paid. The shop client reloads the pass in any case.
         const auto fail = [this](const auto&...) {
             isOpening = false;
             RefreshIapStatus(false);
-            handler.ShowPurchaseError();
         };
         passes->BuyVip(PassCardType::LOGIN, Platform::WhileAlive(this, thank), Platform::WhileAlive(this, fail));
     }));
