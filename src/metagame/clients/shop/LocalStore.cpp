@@ -11,10 +11,9 @@ namespace Metagame {
 using boost::json::object;
 
 void LocalStore::LoadProducts(const std::vector<std::string>& skus, std::function<void(const Prices&)> loaded) {
-    SendOffQueue(
-        "metagame.storeHandler.getProducts", {{"skus", Platform::Json::ToJson(skus)}},
-        [](ClientServices&, const object& payload) { return Utils::Get<Prices>(payload, "prices"); },
-        Success<const Prices&>(std::move(loaded)));
+    SendOffQueue("metagame.storeHandler.getProducts", {{"skus", Platform::Json::ToJson(skus)}},
+                 [](ClientServices&, const object& payload) { return Utils::Get<Prices>(payload, "prices"); },
+                 Success<const Prices&>(std::move(loaded)), {}, {.MaxRetries = 5});
 }
 
 void LocalStore::Buy(const std::string& sku, std::function<void(const std::string&)> success, std::function<void()>,
