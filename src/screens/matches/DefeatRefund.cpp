@@ -1,5 +1,6 @@
 #include "screens/matches/DefeatRefund.h"
 
+#include "core/net/PitayaCodes.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "metagame/connection/IPitayaClient.h"
@@ -32,9 +33,11 @@ void DefeatRefund::Claim() {
             screens.Say("popup_missing_gold_description", {std::to_string(reward.PackReward.SoftCurrency)}));
     };
     // If the back-end refuses the refund, delete the stored refund, because an earlier claim might have succeeded
-    // although its response was lost. After a connection error, keep the refund and claim it again later.
+    // although its response was lost. After a connection error or a failure of the back-end, keep the refund and claim
+    // it again later.
     const auto failed = [events = events](const std::string& code, const auto&) mutable {
-        if (!Metagame::PitayaError::IsCode(code)) events.ClearEvent(TourToRefund);
+        const bool isRefused = !Metagame::PitayaError::IsCode(code) && code != Server::PitayaCodes::Internal;
+        if (isRefused) events.ClearEvent(TourToRefund);
     };
     screens.services.clients.CreateMetagameShopClient()->ClaimLoseMatchAdsReward(tourId, claimed, failed);
 }
