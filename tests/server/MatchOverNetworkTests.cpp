@@ -7,6 +7,7 @@
 #include "model/bots/BotManager.h"
 #include "net/transport/KcpTransport.h"
 #include "server/bots/ECSBotPreInputSystems.h"
+#include "tests/metagame/ShippedConfigs.h"
 #include "tests/server/ServerFixture.h"
 #include "tests/server/TestClient.h"
 
@@ -78,6 +79,22 @@ TEST_F(MatchOverNetworkTest, StartsWithTheStringsThatPlayersChose) {
         EXPECT_EQ(player->eCSConsumable().ItemId, isAnn ? ann.chosenString : "string-spring");
         EXPECT_EQ(player->eCSStamina().MaxValue, (isAnn ? ann : bob).Player().eCSStamina().MaxValue);
     }
+}
+
+// Ann chooses a racket string that was added to the game today. Bob's game still uses yesterday's cards.
+TEST_F(MatchOverNetworkTest, PlayersCanMeetStringsThatTheirGameDoesNotKnow) {
+    boost::json::object cards = ShippedConfigs::Read("Items", {});
+    cards.at("content").as_object().erase("string-mirror");
+    Metagame::ItemConfigCollection yesterday;
+    yesterday.UpdateConfig(cards);
+    const Gameplay::MatchServices outdated{engine, parameters, configuration, yesterday, tours, "hash"};
+    router.ReceivedCreateMatch(MatchKind::Tour, matchmaking);
+    TestClient ann(services, matchmaking, "ann", CreateNetworkClient(engine, "match-1", server.Port(), true));
+    TestClient bob(outdated, matchmaking, "bob", CreateNetworkClient(engine, "match-1", server.Port()));
+    ann.chosenString = "string-mirror";
+    ann.Join();
+    bob.Join();
+    EXPECT_TRUE(PassUntil([&] { return ann.HasStarted() && bob.HasStarted(); }, 5));
 }
 
 TEST_F(MatchOverNetworkTest, PlayerCanPlayAgainstABot) {

@@ -3,6 +3,7 @@
 #include <chrono>
 
 #include "match/data/Consumable.h"
+#include "model/cards/ItemConfigCollection.h"
 
 namespace Metagame {
 
@@ -32,7 +33,10 @@ void MatchData::UpdateMatchdata(const std::map<int16_t, std::string>& itemIds,
                                 const ItemConfigCollection& itemConfigs) {
     for (const auto& [id, itemId] : itemIds) {
         Gameplay::PlayerProfile* player = FindProfile(id);
-        if (player && !(*player)->IsBot()) *player = WithConsumable(*player, itemId, packIds.at(id), itemConfigs);
+        if (!player || (*player)->IsBot()) continue;
+        // If the game's configuration isn't up to date, it might not contain the opponent's string.
+        const std::string known = itemConfigs.HasItem(itemId) ? itemId : "";
+        *player = WithConsumable(*player, known, packIds.at(id), itemConfigs);
     }
 }
 
