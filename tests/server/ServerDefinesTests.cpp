@@ -42,7 +42,8 @@ TEST(ServerDefines, RefuseInvalidValues) {
          {Variable{"TENNIS_PITAYA_METRICS_STATSD_ENABLED", "yes"}, Variable{"GAMEPLAY_MAX_ATTEMPTS", "300"},
           Variable{"TARGET_FRAME_RATE", "60fps"}, Variable{"MATCH_START_TIMEOUT", "nan"},
           Variable{"MAX_NUMBER_OF_MATCHES", "0"}, Variable{"TARGET_FRAME_RATE", "0"},
-          Variable{"PERCENTAGE_USAGE", "700"}, Variable{"PERCENTAGE_USAGE", "-1"}}) {
+          Variable{"PERCENTAGE_USAGE", "700"}, Variable{"PERCENTAGE_USAGE", "-1"},
+          Variable{"REPLAY_URL", "127.0.0.1:8080/replay"}, Variable{"MAESTRO_URL", "127.0.0.1:8080"}}) {
         EXPECT_THROW(From({wrong}), Platform::DataError) << wrong.first;
     }
 }

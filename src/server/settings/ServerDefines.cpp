@@ -9,6 +9,7 @@
 #include <cstdlib>
 #include <string_view>
 
+#include "core/net/HttpClientUtil.h"
 #include "core/util/Ascii.h"
 #include "platform/data/DataError.h"
 #include "platform/data/ParseNumber.h"
@@ -59,6 +60,15 @@ bool Read(std::string_view text, NativeLogLevel& value) {
         if (text == Names[level] || text == std::to_string(level)) value = static_cast<NativeLogLevel>(level);
     }
     return true;
+}
+
+void CheckUrl(const char* name, const std::string& url) {
+    try {
+        Utils::HttpClientUtil::GetUri(url);
+    } catch (const std::invalid_argument&) {  // don't pass on the exception's text, which might contain a password
+        throw Platform::DataError(std::string("The setting ") + name +
+                                  " must be a valid URL, such as http://host:8080");
+    }
 }
 
 template <class Visitor>
@@ -129,6 +139,8 @@ ServerDefines ServerDefines::FromEnvironment(const GetVariable& getVariable) {
     if (settings.percentageUsage < 0 || settings.percentageUsage > 100) {
         throw Platform::DataError("The setting PERCENTAGE_USAGE must be 0 to 100");
     }
+    CheckUrl("MAESTRO_URL", settings.maestroUrl);
+    CheckUrl("REPLAY_URL", settings.ReplayUrl);
     // Leave room for the players of all matches to reconnect at once. Each of them then has two connections for a
     // while, the lost one and the new one.
     settings.maxConns = std::max(settings.maxConns, 4 * std::min(settings.maxNumberOfMatches, 100000));
