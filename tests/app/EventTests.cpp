@@ -220,6 +220,22 @@ TEST_F(EventTest, CancelledBullseyeGameReturnsTheTicket) {
     EXPECT_EQ(tickets(), 3);
 }
 
+// The match server is unreachable when the player uses the last ticket. The back-end returns the ticket some seconds
+// later. From then on, the player must be able to try again.
+TEST_F(EventTest, BullseyeCanBeRetriedAfterTheMatchServerWasUnreachable) {
+    ASSERT_NO_FATAL_FAILURE(EnterBullseye());
+    Backend::RunScript(engine.application.dataPath / "servers",
+                       "UPDATE notes SET content = json_set(content, '$.ticketsFree', 1) WHERE topic = 'bullseye'");
+    for (int i = 0; i < 2; ++i) ScreensOf(*this).services.caches.BullseyeCache.SpendTicket();
+    auto& network = Net::KcpTransport::Instance(engine)->settings.conditions;
+    network.outageBegin = engine.time.unscaledTime;
+    network.outageSeconds = 15;
+    Tap("PLAY");
+    ASSERT_TRUE(PassUntilSeen("BullseyeSetupView", 20));
+    EXPECT_TRUE(PassUntilSeen("[PLAY]", 10));
+    EXPECT_FALSE(Sees("BadConnectionPopupView"));
+}
+
 // A player without tickets for Bullseye is offered some, and starts playing as soon as they have bought one.
 TEST_F(EventTest, PlayerWithoutBullseyeTicketsCanBuyOne) {
     ASSERT_NO_FATAL_FAILURE(EnterBullseye());

@@ -392,6 +392,8 @@ TEST_F(BackendTest, CancelledBullseyeGameReturnsItsTicket) {
     play();
     EXPECT_EQ(tickets(), "2+2");
     CancelMatch();
+    const object news = ann.ReadUntil("bullseye.dataupdate");
+    EXPECT_EQ(Get<int32_t>(Get<object>(news, "bullseyeupdate"), "ticketsFree"), 3);
     EXPECT_EQ(tickets(), "3+2");
     end();
     EXPECT_EQ(tickets(), "2+2") << "the game was played after all";

@@ -149,6 +149,12 @@ void Bullseye::TakeTicket(const MatchRecord& match, int32_t sign) {
                               publicId);
     }
     services.players.Remember(publicId, note);
+    // Notify the game only if a ticket is returned. When a match begins, the game itself subtracts the ticket.
+    const std::optional<Player> player = sign < 0 ? services.players.FindByPublicId(publicId) : std::nullopt;
+    if (!player) return;
+    // Don't use the note's free tickets, because a new event may have begun since the match.
+    const object update = {{"tickets", player->bullseyeTickets}, {"ticketsFree", Recall(*player).ticketsFree}};
+    services.sessions.Push(publicId, "bullseye.dataupdate", {{"bullseyeupdate", update}});
 }
 
 Reply Bullseye::Claim(Player& player, const Body& body) {

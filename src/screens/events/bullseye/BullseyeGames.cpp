@@ -67,8 +67,9 @@ void BullseyeGames::Join(const Metagame::MatchAddress& match, Joined joined, Fai
         client.accessToken, [] {},
         WhileAlive(this, [&client, joined = std::move(joined),
                           matchId = match.matchId](const Server::PrepareMatchMessage&) { joined(matchId, client); }),
-        WhileAlive(this, [failed = std::move(failed)](const Server::GameplayErrorMessage& error) {
+        WhileAlive(this, [this, failed = std::move(failed)](const Server::GameplayErrorMessage& error) {
             Logger::LogError("BullseyePlay {0}:{1}", static_cast<int>(error.Code), error.Message);
+            Leave();
             failed(error.Message);
         }));
 }

@@ -57,6 +57,9 @@ void UIBullseyeSetupViewController::ShowView() {
     const bool hasTicket = event && event->TicketsFree + event->Tickets > 0;
     if (hasTicket && !std::exchange(wasRefused, false)) return Play();
     observations.push_back(shop->AddUpdatedIapStatusObserverCallback([this](bool) { SetupButtons(); }));
+    // If the match couldn't be joined, the back-end returns the ticket some seconds later. Then offer to play again.
+    observations.push_back(
+        services.caches.BullseyeCache.AddCacheObserverCallback([this](const auto&) { SetupButtons(); }, true));
     observations.push_back(services.caches.BullseyeCache.AddedTickets.Add([this](int32_t count) {
         if (count >= 1) Play();
     }));
