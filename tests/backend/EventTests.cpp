@@ -417,6 +417,36 @@ TEST_F(BackendTest, CancelledBullseyeGameReturnsItsTicket) {
     EXPECT_EQ(Device(ann, Now()).Caches().BullseyeCache.CurrentBullseye()->Highscore, 0);
 }
 
+// While the server's disk is full, no match can be saved. The player must be told, and can play as soon as there is
+// space again, even with their last ticket.
+TEST_F(BackendTest, PlayerIsToldIfTheMatchCannotBeSaved) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    Pass(48 * Hour);
+    ann.Ask("metagame.eventsHandler.activateBullseye");
+    RunScript(folder.path, "UPDATE notes SET content = json_set(content, '$.ticketsFree', 0) WHERE topic = 'bullseye'");
+    UpdatePlayers("bullseyeTickets = 1");
+    const auto play = [&] {
+        FreeAllSlots();
+        ann.Ask("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}});
+        return Get<std::string>(ann.ReadUntil("metagame.eventsHandler.bullseyeMatchFound"), "code");
+    };
+    // The back-end saves a match before it asks the match server, and the invitation afterwards. The last case also
+    // prevents it from cancelling the match.
+    using Changes = std::vector<std::string>;
+    for (const Changes& impossible :
+         {Changes{"INSERT ON matches"}, {"INSERT ON answers"}, {"INSERT ON answers", "UPDATE ON matches"}}) {
+        for (const std::string& change : impossible) {
+            RunScript(folder.path, "CREATE TRIGGER \"" + change + "\" BEFORE " + change +
+                                       " BEGIN SELECT RAISE(ABORT, 'the disk is full'); END");
+        }
+        EXPECT_EQ(play(), "TEN-500") << impossible.back();
+        for (const std::string& change : impossible) RunScript(folder.path, "DROP TRIGGER \"" + change + "\"");
+        EXPECT_EQ(play(), "TEN-200") << impossible.back();
+        CancelMatch();
+    }
+}
+
 // Clients claim the prize when they show the result. If the player has closed the game before, nobody claims it, so the
 // player gets it at the next login.
 TEST_F(BackendTest, EachBullseyeGameWinsOnePrizeEvenIfThePlayerLeaves) {

@@ -120,6 +120,30 @@ TEST_F(BackendTest, ChallengingEachOtherStartsTheMatch) {
         EXPECT_EQ(Get<std::string>(client->ReadUntil("metagame.matchmakingHandler.matchFound"), "code"), "TEN-200");
 }
 
+// The back-end's disk is full while a player accepts a friend's challenge, or just after their match was created. As
+// soon as there is space again, the two must be able to play.
+TEST_F(BackendTest, FriendsCanPlayAgainAfterTheDatabaseHasFailed) {
+    Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
+    for (Client* client : {&ann, &bob}) client->Create();
+    const auto play = [&] {
+        FreeAllSlots();
+        const object challenge =
+            ann.Ask("metagame.friendsHandler.createFriendMatch", {{"friendPublicId", bob.publicId}});
+        bob.Ask("metagame.friendsHandler.friendMatchJoin", {{"matchId", challenge.at("friendMatchId")}});
+        const object match = bob.ReadUntil("metagame.matchmakingHandler.matchFound");
+        CancelMatch();
+        return Get<std::string>(match, "code");
+    };
+    for (const auto& [change, code] :
+         {std::pair("INSERT ON matches", "TEN-500"), {"DELETE ON challenges", "TEN-200"}}) {
+        RunScript(folder.path, std::string("CREATE TRIGGER fullDisk BEFORE ") + change +
+                                   " BEGIN SELECT RAISE(ABORT, 'the disk is full'); END");
+        EXPECT_EQ(play(), code) << change;
+        RunScript(folder.path, "DROP TRIGGER fullDisk");
+        EXPECT_EQ(play(), "TEN-200") << change;
+    }
+}
+
 // The ranking must include friends and online players, even if hundreds of other players are ranked between them and
 // the player who looks at the ranking.
 TEST_F(BackendTest, RankingCanIncludeFriendsAndOnlinePlayers) {

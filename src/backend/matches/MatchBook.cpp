@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "backend/players/Dates.h"
+#include "core/logging/ExceptionReports.h"
 #include "core/net/PitayaCodes.h"
 #include "core/security/Base64.h"
 #include "core/util/SimpleJson.h"
@@ -211,6 +212,8 @@ protos::BullseyeMatchEndedResult MatchBook::End(const protos::BullseyeMatchEnded
 }
 
 void MatchBook::Invite(const std::string& matchId, const object& invitation) {
+    // The match is missing if the player's request for it could not be committed.
+    if (!Find(matchId)) throw Platform::DataError("the match was not recorded");
     Transaction transaction(database);
     answers.Keep(matchId, Invitation, Platform::Json::Write(invitation));
     for (const MatchRecord& former : database.Select<MatchRecord>(
@@ -220,6 +223,11 @@ void MatchBook::Invite(const std::string& matchId, const object& invitation) {
         Cancel(former.matchId);
     }
     transaction.Commit();
+}
+
+void MatchBook::GiveUp(const std::string& matchId) try { Cancel(matchId); } catch (const std::exception& error) {
+    Marrowvale::LogException(error, "A match could not be cancelled");
+    givenUp.insert(matchId);
 }
 
 object MatchBook::InvitationTo(const std::string& matchId) {
@@ -243,9 +251,10 @@ std::optional<MatchRecord> MatchBook::FindRunning(const std::string& publicId) {
                                       State::Running, publicId, publicId)) {
         // If the clock was set back, the match seems to start in the future. Treat it like an old match, not a new one.
         const auto age = std::chrono::duration_cast<std::chrono::seconds>(abs(configs.Now() - match.startedAt));
-        if (rooms.HasMatch(match.serverId, match.room, age, rooms.Now())) return std::move(match);
-        // The match server no longer reports this match as running, so cancel the match. If the server reports its end
-        // later, the result still counts.
+        const bool isThere = rooms.HasMatch(match.serverId, match.room, age, rooms.Now());
+        if (isThere && !givenUp.contains(match.matchId)) return std::move(match);
+        // The match server no longer reports this match as running, or nobody was invited. So cancel the match. If the
+        // server reports its end later, the result still counts.
         Cancel(match.matchId);
     }
     return std::nullopt;

@@ -2,6 +2,7 @@
 
 #include <array>
 #include <functional>
+#include <set>
 
 #include "backend/connector/Answers.h"
 #include "backend/matches/MatchKind.h"
@@ -100,8 +101,11 @@ public:
     void Begin(MatchRecord match);
     // Records that a match server has created the match, and stores the invitation for its players. If an older match
     // in the same slot still counts as running, the server must have restarted. In this case, the older match is
-    // cancelled, and its players get their stakes back.
+    // cancelled, and its players get their stakes back. Throws a DataError if the match wasn't recorded.
     void Invite(const std::string& matchId, const boost::json::object& invitation);
+    // Cancels a match to which nobody was invited, so that its players can look for another one at once. If the
+    // database fails, doesn't throw, but lets FindRunning cancel the match later.
+    void GiveUp(const std::string& matchId);
     // Returns the invitation that the players receive, with the server's address and the opponent. Returns an empty
     // object until the server has created the match.
     boost::json::object InvitationTo(const std::string& matchId);
@@ -143,6 +147,7 @@ private:
     const ConfigFiles& configs;
     Answers answers{database, configs};
     std::array<Settle, 4> settlements;
+    std::set<std::string> givenUp;  // the ids of matches that GiveUp could not cancel
 };
 
 }  // namespace Backend

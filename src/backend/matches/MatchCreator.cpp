@@ -3,6 +3,7 @@
 #include <boost/asio/post.hpp>
 #include <boost/json.hpp>
 
+#include "core/logging/ExceptionReports.h"
 #include "core/logging/Logger.h"
 #include "core/net/PitayaCodes.h"
 #include "core/net/UniqueIdUtil.h"
@@ -189,7 +190,16 @@ void MatchCreator::Create(const MatchOrder& order, OnCreated onCreated) {
                        .event = order.event,
                        .rematchCount = order.rematchCount,
                        .startedAt = configs.Now()};
-    book.Begin(record);
+    // If the database fails, still call onCreated, because the players are waiting.
+    const object failed = Failure(Codes::Internal, "The match could not be created");
+    try {
+        book.Begin(record);
+    } catch (const std::exception& failure) {
+        Marrowvale::LogException(failure, "A match could not be saved");
+        rooms.Release(*place);
+        boost::asio::post(io, [=] { onCreated(failed); });
+        return;
+    }
     ++underWay;
     boost::asio::post(callers, [=, this] {
         protos::CreateMatchResponse response;
@@ -203,18 +213,24 @@ void MatchCreator::Create(const MatchOrder& order, OnCreated onCreated) {
         }
         boost::asio::post(io, [=, this] {
             --underWay;
-            if (error.empty()) {
-                const object invitation = Describe(match, *place, response);
-                book.Invite(match.matchid(), invitation);
-                return onCreated(invitation);
+            if (!error.empty()) {
+                Logger::LogError("The match server {ServerId} failed to create the match {MatchId}: {Error}",
+                                 place->serverId, match.matchid(), error);
+                // If the server hasn't replied, it may have created the match anyway, so keep the slot reserved.
+                if (!response.code().empty()) rooms.Release(*place);
+                rooms.Distrust(*place, rooms.Now());
+                book.GiveUp(match.matchid());
+                return onCreated(failed);
             }
-            Logger::LogError("The match server {ServerId} failed to create the match {MatchId}: {Error}",
-                             place->serverId, match.matchid(), error);
-            // If the server hasn't replied, it may have created the match anyway, so keep the slot reserved.
-            if (!response.code().empty()) rooms.Release(*place);
-            rooms.Distrust(*place, rooms.Now());
-            book.Cancel(match.matchid());
-            onCreated(Failure(Codes::Internal, "The match could not be created"));
+            object invitation = Describe(match, *place, response);
+            try {
+                book.Invite(match.matchid(), invitation);
+            } catch (const std::exception& failure) {
+                Marrowvale::LogException(failure, "A match could not be saved");
+                book.GiveUp(match.matchid());
+                invitation = failed;
+            }
+            onCreated(invitation);
         });
     });
 }

@@ -126,10 +126,12 @@ Reply Bullseye::Play(const Player& player, const Body&) {
     const Metagame::BullseyeInfo& event = today->bullseye.info;
     const int64_t now = Marrowvale::ToEpoch(services.Now());
     const Note note = Recall(player);
+    // Load the bought tickets again, because AnswerWithMatch returns the ticket if the player's last match was lost.
+    const int32_t tickets = services.players.FindByPublicId(player.publicId)->bullseyeTickets;
     const bool isOpen = today->remote.EnableBullseye && now >= event.OpenTime &&
-                        (now < event.CloseTime || (now < event.EndTime && player.bullseyeTickets > 0));
+                        (now < event.CloseTime || (now < event.EndTime && tickets > 0));
     if (!note.active || !isOpen) return {Codes::Conflict, "The event is not open"};
-    if (note.ticketsFree + player.bullseyeTickets == 0) return {Codes::Conflict, "The player has no ticket"};
+    if (note.ticketsFree + tickets == 0) return {Codes::Conflict, "The player has no ticket"};
     services.matchmaker.Start(
         {.kind = MatchKind::Bullseye, .teamA = Matches::ContestantOf(services, player), .teamB = {}, .event = note.id});
     return {};

@@ -109,8 +109,9 @@ object Friends::Describe(const Challenge& challenge) {
 }
 
 void Friends::Forget(const Challenge& challenge) {
-    services.database.Run("DELETE FROM challenges WHERE id = ?", challenge.id);
+    // Do this first, because the database may fail. Otherwise, the two players could never play each other again.
     accepted.erase(challenge.id);
+    services.database.Run("DELETE FROM challenges WHERE id = ?", challenge.id);
 }
 
 void Friends::End(const Challenge& challenge, const std::string& canceller) {
