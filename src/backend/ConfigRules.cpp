@@ -143,6 +143,8 @@ private:
                 Demand(tour.IsPractice || (isFirst ? tour.MinTrophies == 0 : tour.MinTrophies > lastTrophies),
                        isFirst ? "trophiesToUnlock: must be 0, because new players have no trophies"
                                : "trophiesToUnlock: must be above that of the previous tour");
+                Demand(!isFirst || tour.LossesToRelock == 0,
+                       "lossesToRelock: must be 0, because no tour below could open this one again");
                 lastTrophies = tour.MinTrophies;
                 if (tour.UnlockReward) CheckReward(*tour.UnlockReward);
             });

@@ -74,8 +74,9 @@ TEST(ConfigFiles, ErrorMessageNamesTheMistakeInTheFile) {
              {"PassCards", "\"Tour6\": {\"reward\": 200, \"extraReward\": 400},", "", {"coinsMap", "Tour6"}},
              {"RemoteConfigs", "{\"SoftCurrency\": 30}", "{\"softCurrency\": 30}", {"StoreSoftAds", "coins or gems"}},
              {"RemoteConfigs", "\"AdsLimit\": 3", "\"AdsLimit\": 0", {"StoreSoftAds", "AdsLimit"}},
-             // With these mistakes, clients couldn't reconnect, or players couldn't reach a reward or join an event.
+             // With these mistakes, clients couldn't reconnect, or players couldn't play, win rewards or join events.
              {"RemoteConfigs", "{", "{\"PitayaConnectionTimeout\": 0,", {"PitayaConnectionTimeout"}},
+             {"Tours", "\"lossesToRelock\": 0", "\"lossesToRelock\": 3", {"Tour1", "lossesToRelock"}},
              {"PassCards", "\"totalLimit\": 7", "\"totalLimit\": 6", {"newLoginPassCard", "target 7"}},
              {"PassCards", "\"isNewConfig\": true", "\"isNewConfig\": false", {"newLoginPassCard", "contents"}},
              {"Bullseye", "@monday+166h", "@monday+2d", {"dates"}},
