@@ -80,6 +80,9 @@ TEST(ConfigFiles, ErrorMessageNamesTheMistakeInTheFile) {
              {"PassCards", "\"totalLimit\": 7", "\"totalLimit\": 6", {"newLoginPassCard", "target 7"}},
              {"PassCards", "\"isNewConfig\": true", "\"isNewConfig\": false", {"newLoginPassCard", "contents"}},
              {"Bullseye", "@monday+166h", "@monday+2d", {"dates"}},
+             {"Tournament", "weekly-cup@monday+2d", "spring-cup", {"id", "@monday"}},
+             {"Tournament", "weekly-cup@monday+2d", "weekly-cup@month", {"id", "@monday"}},
+             {"Bullseye", "bullseye@monday", "bullseye", {"id", "@monday"}},
              {"Tournament", "\"removalDate\": \"@monday+9d\"", "\"removalDate\": \"@monday+4d\"", {"removalDate"}},
              {"Events", "\"capLevel\": 3", "\"capLevel\": 0", {"beginner", "capLevel"}},
              {"Promotions", "\"gems-2\"", "\"gems-22\"", {"gems-22"}},
@@ -106,6 +109,9 @@ TEST(ConfigFiles, UnusualButValidEditsAreAccepted) {
              {"Promotions", "@monday+2d", "2036-12-21"},
              {"Bullseye", "\"openDate\": \"@monday+3d\"", "\"openDate\": \"2100-01-04\""},
              {"Tournament", "\"teaserDate\": \"@monday\"", "\"teaserDate\": \"2100-01-04\""},
+             // The same promotion goes on all the time, so it doesn't need a new id each month.
+             {"RechargePromotion", "@month\",\n        \"asset\": \"recharge\",\n        \"startDate\": \"@month\"",
+              "\", \"asset\": \"recharge\", \"startDate\": \"2020-12-21\""},
          }) {
         EXPECT_EQ(RefusalOf(edit.file, edit.before, edit.after), "") << edit.after;
     }

@@ -233,12 +233,12 @@ TEST_F(TournamentTest, BotsHaveProfilesAndScoreCards) {
     EXPECT_EQ(points, best.Score);
 }
 
-// The operator removes a league during a tournament. Its players must still be able to play, and to see the profiles of
-// their opponents.
+// The operator replaces a league during a tournament. Players of the old league must still be able to play, and to see
+// the profiles of their opponents. The new league starts with the next tournament.
 TEST_F(TournamentTest, TournamentContinuesInARemovedLeague) {
     ReportRoom();
-    Client ann(backend->ConnectorPort());
-    ann.Create();
+    Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
+    for (Client* client : {&ann, &bob}) client->Create();
     Promote();
     Pass(24 * Hour);
     SignUp(ann);
@@ -247,7 +247,8 @@ TEST_F(TournamentTest, TournamentContinuesInARemovedLeague) {
     assets.Edit("Tournament", "\"type\": \"beginner\"", "\"type\": \"novice\"");
     assetsFolder = assets.folder.path;
     Restart();
-    ann.ComeBack();
+    for (Client* client : {&ann, &bob}) client->ComeBack();
+    EXPECT_EQ(bob.CodeOf("metagame.eventsHandler.tournamentSignUp", {{"league", "novice"}}), "TEN-404");
     Play({&ann});
     const std::string rival =
         Device(ann, Now()).Caches().TournamentCache.SignedTournament()->LastBracket()->Players.back().Id;
@@ -296,6 +297,26 @@ TEST_F(TournamentTest, PlayerCanFinishATournamentWhoseDatesHaveChanged) {
     Pass(64 * Hour);
     EXPECT_EQ(ann.CodeOf("metagame.eventsHandler.tournamentSignUp", {{"league", "beginner"}}), "TEN-200")
         << "the player can join the next tournament";
+}
+
+// The operator repeats a tournament with new dates, but keeps its id. Its former dates still apply, so nobody could
+// play.
+TEST_F(TournamentTest, RepeatedTournamentIsHiddenUntilItGetsANewId) {
+    Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
+    for (Client* client : {&ann, &bob}) client->Create();
+    Promote();
+    Pass(24 * Hour);
+    SignUp(ann);
+    EXPECT_TRUE(Device(bob, Now()).Caches().TournamentCache.NextTournament());
+    RunScript(folder.path, R"(UPDATE tournaments SET content = replace(content, '"2026-', '"2025-'))");
+    Restart();
+    for (Client* client : {&ann, &bob}) {
+        client->ComeBack();
+        EXPECT_FALSE(Device(*client, Now()).Caches().TournamentCache.NextTournament());
+    }
+    const int64_t coins = bob.Coins();
+    EXPECT_EQ(bob.CodeOf("metagame.eventsHandler.tournamentSignUp", {{"league", "beginner"}}), "TEN-409");
+    EXPECT_EQ(bob.Coins(), coins) << "the player would pay, and get no match";
 }
 
 TEST_F(BackendTest, BullseyeScoresAreRewardedWithPrizes) {

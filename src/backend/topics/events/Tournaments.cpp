@@ -6,6 +6,7 @@
 #include "backend/players/Leaderboards.h"
 #include "backend/players/Prizes.h"
 #include "backend/topics/matches/Matches.h"
+#include "core/logging/Logger.h"
 #include "core/util/SimpleJson.h"
 #include "server/tennis-protos/match_ended.pb.h"
 
@@ -97,19 +98,31 @@ Reply Tournaments::Get(const Player& player, const Body&) {
     }
     const int64_t now = brackets.Clock().Now();
     const bool isShown = now >= next.info.TeaserTime && now <= next.info.RemovalTime;
-    if (isShown && (entries.empty() || entries.front().tournament != next.info.Id))
+    const Tournament* begun = isShown ? brackets.Find(next.info.Id) : nullptr;
+    if (begun && now > begun->info.RemovalTime) {
+        if (std::exchange(hiddenId, next.info.Id) != next.info.Id)
+            Logger::LogError("Players don't see the tournament {Id}, because an earlier one had the same id", hiddenId);
+    } else if (isShown && (entries.empty() || entries.front().tournament != next.info.Id)) {
         payload["nextTournament"] = next.json;
+    }
     return payload;
 }
 
 Reply Tournaments::SignUp(Player& player, const Body& body) {
     const auto today = services.configs.Today();
     const TournamentInfo& tournament = today->tournament->info;
+    // Once somebody has signed up, the tournament keeps its rounds and leagues, even if the files change. Refuse
+    // players who would pay the fee but couldn't play.
+    const Tournament* begun = brackets.Find(tournament.Id);
+    const TournamentInfo& played = begun ? begun->info : tournament;
     const std::string type = Utils::Get<std::string>(body, "league");
     const TournamentLeagueInfo* league = FindLeague(tournament, type);
-    if (!league || league->EntryBlocked) return {Codes::NotFound, "There is no such league"};
-    if (!today->remote.EnableTournaments || tournament.State() != Metagame::TournamentState::OpenForRegistration ||
-        tournament.RemainingRemovalTime() == 0)
+    if (!league || league->EntryBlocked || !FindLeague(played, type))
+        return {Codes::NotFound, "There is no such league"};
+    const auto isOpen = [](const TournamentInfo& one) {
+        return one.State() == Metagame::TournamentState::OpenForRegistration && one.RemainingRemovalTime() > 0;
+    };
+    if (!today->remote.EnableTournaments || !isOpen(tournament) || !isOpen(played))
         return {Codes::Conflict, "The tournament is closed for registration"};
     if (brackets.HasEntered(player.publicId, tournament.Id))
         return {Codes::Conflict, "The player has signed up already"};
@@ -127,8 +140,8 @@ Reply Tournaments::SignUp(Player& player, const Body& body) {
         player.PayCoins(league->EntryCost, Utils::GetWithDefault(body, "forceGems", false), today->coinsPerGem);
     if (!paid) return {Codes::Conflict, "The player cannot afford the entry fee"};
     brackets.Remember(today->tournament->json);
-    const auto round = std::ranges::find_if(tournament.Rounds, [](const auto& one) { return one.Active(); });
-    brackets.Enter(player.publicId, tournament.Id, static_cast<int32_t>(round - tournament.Rounds.begin()), type);
+    const auto round = std::ranges::find_if(played.Rounds, [](const auto& one) { return one.Active(); });
+    brackets.Enter(player.publicId, tournament.Id, static_cast<int32_t>(round - played.Rounds.begin()), type);
     Reply reply = Get(player, body);
     reply.payload["paid"] = Platform::Json::ToJson(*paid);
     return reply;

@@ -31,6 +31,7 @@ private:
 
     const Services& services;
     Brackets brackets;
+    std::string hiddenId;  // the tournament that was last reported as hidden
 };
 
 }  // namespace Backend
