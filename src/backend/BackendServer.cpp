@@ -73,7 +73,7 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
                .checkSignIn = [isTest = settings.isForDevelopment](
                                   const std::string&, const std::string& userId,
                                   const std::string& token) { return isTest && token == "test:" + userId; },
-               .tokenKeys = {TokenKey(settings.linkedAccountsKey), TokenKey(settings.matchServerPassword)}},
+               .tokenKey = TokenKey(settings.linkedAccountsKey)},
       httpRoutes(rooms, settings.replayFolder.empty() ? settings.dataFolder / "replays" : settings.replayFolder,
                  settings.bundleFolder, settings.dataFolder / "reports", settings.matchServerPassword,
                  [this](const std::string& publicId, const std::string& language) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <functional>
 
 #include "backend/connector/Routes.h"
@@ -52,9 +51,7 @@ struct Services {
     // Whether the platform has issued this sign-in token to the user.
     const std::function<bool(const std::string& provider, const std::string& userId, const std::string& token)>
         checkSignIn;
-    // The keys that encrypt the access tokens of linked accounts in the database. The first key encrypts all new
-    // tokens, but older tokens may need the second.
-    const std::array<std::string, 2> tokenKeys;
+    const std::string tokenKey;  // encrypts the access tokens of linked accounts in the database
 
     Marrowvale::DateTime Now() const { return configs.Now(); }
 };

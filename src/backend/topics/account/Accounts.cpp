@@ -44,12 +44,9 @@ Reply Accounts::GetCredentials(const std::string& provider, const Body& body) {
 }
 
 std::optional<std::string> Accounts::Decipher(const Player& player, const std::string& link) const {
-    for (const std::string& key : services.tokenKeys) {
-        auto token = Utils::CryptoUtil::Decrypt(link, key);
-        const auto owner = token ? services.players.FindByToken(*token) : std::nullopt;
-        if (owner && owner->publicId == player.publicId) return token;
-    }
-    return std::nullopt;
+    auto token = Utils::CryptoUtil::Decrypt(link, services.tokenKey);
+    const auto owner = token ? services.players.FindByToken(*token) : std::nullopt;
+    return owner && owner->publicId == player.publicId ? token : std::nullopt;
 }
 
 // Links the player's account to their identity on another platform. To do so, stores the player's current access token,
@@ -64,8 +61,7 @@ Reply Accounts::Link(const Player& player, const std::string& provider, const Bo
         return {Codes::Conflict, "The sign-in is linked to another account"};
     services.database.Run("DELETE FROM links WHERE provider = ? AND player = ?", provider, player.publicId);
     services.database.Run("INSERT INTO links (provider, userId, player, token) VALUES (?, ?, ?, ?)", provider, identity,
-                          player.publicId,
-                          Utils::CryptoUtil::Encrypt(session->accessToken, services.tokenKeys.front()));
+                          player.publicId, Utils::CryptoUtil::Encrypt(session->accessToken, services.tokenKey));
     return {};
 }
 
