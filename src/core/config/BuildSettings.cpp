@@ -87,7 +87,7 @@ BuildSettings LoadOwn() {
     const auto own = Platform::LocalFolder() / "settings.json";
     if (Platform::PackedFolder() == Platform::LocalFolder()) return BuildSettings::LoadDevelopmentSet(own);
     const auto given = Platform::PackedFolder() / "shipped/settings.json";
-    const auto members = Platform::Json::ParseDataFile(Platform::ReadFile(given)).as_object();
+    const auto members = Platform::LoadDataAsset<boost::json::value>(given).as_object();
     return members.contains("metagameUrl") ? BuildSettings::Load(given)
                                            : BuildSettings::LoadDevelopmentSet(own, members);
 }
