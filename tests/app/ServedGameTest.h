@@ -18,6 +18,9 @@ protected:
         Marrowvale::BuildSettings shared = ownSettings;
         shared.webHost = "https://friends.example.org";
         shared.appUrl = shared.webHost + "/store";
+        // Let the game ask a closed port for the time. A program on the usual port might accept the request without
+        // ever answering it, and each window would wait for half a minute.
+        shared.httpDateUrl = closedPort.Url();
         Marrowvale::BuildSettings::SetCurrent(shared);
         meanwhile = [this](double seconds) {
             servers.Pass(seconds);
@@ -89,6 +92,7 @@ protected:
 
     const Marrowvale::BuildSettings ownSettings = Marrowvale::BuildSettings::Current();
     const OwnPort connectorPort, httpPort, socialPort;  // kept while a test restarts the back-end
+    const OwnPort closedPort;
     HomeServers servers;
     std::unique_ptr<GameWindow> other;
     // Keeps only the servers running. Assign this to a window's `meanwhile` to make the other window stand still.
