@@ -79,10 +79,12 @@ TEST_F(MachineTest, MachineShootsScriptedBallsInOrder) {
 TEST_F(MachineTest, RandomBallLandsAtItsTarget) {
     GameStateEntity* area = contexts.gameState().CreateEntity();
     area->AddECSInboundsArea(BallMachineId);
-    area->AddECSRect({-4, -11, 8, 10});
+    const Platform::Rect inbounds{-4, -11, 8, 10};
+    area->AddECSRect(inbounds);
     GameEntity& command = AddCommand(0, 5);
     command.setECSBallMachineRandom(true);
-    const Vector3 target = BallMachineCommand::GetRandomShot(command, area->eCSRect().Value).target;
+    const Vector3 target = BallMachineCommand::GetRandomShot(command, inbounds).target;
+    EXPECT_TRUE(inbounds.Contains({target.x, target.z}));
     CreateBallMachineRequest(contexts.timeout(), 0, 1);
     Tick();
     const Vector3 landing = ball.eCSFlightState().Trajectory().BouncePosition(1);
