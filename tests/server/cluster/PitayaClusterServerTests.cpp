@@ -29,10 +29,6 @@ using testing::HasSubstr;
 // Runs a match server in a cluster that exists only in this process. Each test adds the back-end servers that it needs.
 class ClusterServerTest : public testing::Test {
 protected:
-    // `patience` limits how long a call within the cluster waits for its reply.
-    explicit ClusterServerTest(std::chrono::milliseconds patience = std::chrono::minutes(1))
-        : inProcess(Cluster::InProcessCluster::Create(patience)) {}
-
     std::unique_ptr<Cluster::ICluster> AddMetagame(
         const std::string& id, const std::map<std::string, std::string>& metadata,
         std::shared_ptr<Cluster::Remotes> remotes = Cluster::Remotes::Create()) {
@@ -48,7 +44,8 @@ protected:
         defaults.serverId = "g";
         return defaults;
     }();
-    const std::shared_ptr<Cluster::InProcessCluster> inProcess;
+    const std::shared_ptr<Cluster::InProcessCluster> inProcess =
+        Cluster::InProcessCluster::Create(std::chrono::minutes(1));
     const Cluster::JoinCluster join = [this](Cluster::Newcomer newcomer) {
         return Cluster::InProcessCluster::Join(inProcess, std::move(newcomer));
     };
@@ -200,13 +197,7 @@ TEST_F(ClusterServerTest, ReportsTheResultOfAMatch) {
     EXPECT_THAT(logged, testing::Contains("Failed to RPC route: {route}, error: "));
 }
 
-// Uses a short timeout, because the test waits until a call has timed out.
-class LostReplyTest : public ClusterServerTest {
-protected:
-    LostReplyTest() : ClusterServerTest(std::chrono::seconds(1)) {}
-};
-
-TEST_F(LostReplyTest, RepeatsAReportUntilTheBackEndAcceptsIt) {
+TEST_F(ClusterServerTest, RepeatsAReportUntilTheBackEndAcceptsIt) {
     const auto remotes = Cluster::Remotes::Create();
     std::atomic<int> calls = 0;
     remotes->Add<protos::MatchEndedArg>("metagame.matchmakingRemote.matchEnded",
