@@ -65,7 +65,7 @@ public:
     }
 
     std::string See() { return Marrowvale::UI::DescribeScreens(engine); }
-    // Runs one frame while the servers stand still, and returns its duration in seconds.
+    // Runs one frame without calling `meanwhile`, and returns its duration in seconds.
     double PassFrame() {
         const double seconds = frames.Next(secondsOfFrame);
         PassFrameOf(seconds);

@@ -14,7 +14,7 @@ namespace Utils::AES256 {
 std::string Encrypt(std::string_view bytes, std::string_view passphrase, bool randomSalt);
 
 // Returns nothing if the text is valid Base64 but isn't in the format that Encrypt writes. Throws a DataError if the
-// text isn't Base64, if it's damaged, or if the passphrase is wrong.
+// text isn't Base64 or if it's damaged, and nearly always if the passphrase is wrong.
 std::optional<std::string> Decrypt(std::string_view encrypted, std::string_view passphrase);
 
 }  // namespace Utils::AES256

@@ -9,8 +9,10 @@
 namespace Utils::CryptoUtil {
 
 std::string Encrypt(std::string_view bytes, std::string_view key = {}, bool randomSalt = true);
+// Returns nothing if the text is valid Base64 but isn't encrypted. Throws a DataError if it isn't Base64 or if it's
+// damaged, and nearly always if the key is wrong.
 std::optional<std::string> Decrypt(std::string_view text, std::string_view key = {});
-// Like Decrypt, but throws a DataError if the text isn't encrypted.
+// Like Decrypt, but also throws a DataError if the text isn't encrypted.
 std::string DecryptString(std::string_view text, std::string_view key = {});
 
 bool IsBase64(std::string_view text);
