@@ -3,12 +3,17 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <cstdlib>
+
+#include "core/util/Utf16.h"
 #include "platform/data/Files.h"
 #include "stage/Stage.h"
 #include "stage/rendering/ImageFile.h"
 #include "stage/rendering/MeshRenderer.h"
+#include "stage/ui/Ui.h"
 #include "stage/ui/drawing/Canvas.h"
 #include "stage/ui/drawing/RawPicture.h"
+#include "stage/ui/text/Text.h"
 #include "tests/core/logging/LogListener.h"
 #include "tests/stage/UnseenWindowTest.h"
 
@@ -206,6 +211,43 @@ TEST_F(PictureTest, CameraImageOnACanvasHasNoDarkEdge) {
     object.Add<RawPicture>().SetTexture(figure.target);
     engine.RunFrame();
     EXPECT_GE(At(stage.rendering.Capture(), 0, 0).r, 254);
+}
+
+// One canvas shows a new text in each frame, until the glyph atlas is full. The text on the other canvas must look the
+// same in that frame and in the next one, in which it's drawn again.
+TEST_F(PictureTest, TextLooksTheSameWhenTheGlyphAtlasIsFull) {
+    const auto add = [this](Vector2 place) -> Text& {
+        SceneObject& object = engine.scenes.Create("Canvas").Add<Canvas>().Object().CreateChild("text");
+        auto& rect = object.Add<RectTransform>();
+        rect.SetSizeDelta({Size, Size});
+        rect.SetAnchoredPosition(place);
+        auto& text = object.Add<Text>();
+        text.SetOutline({.color = Red, .width = 7});
+        return text;
+    };
+    add({0, 0}).SetText("The\nball");
+    Text& outside = add({2 * Size, 0});
+    engine.RunFrame();
+    const Image before = stage.rendering.Capture();
+    const GlyphAtlas& atlas = Ui::Of(engine).glyphs;
+    const int generation = atlas.Generation();
+    for (char16_t letter = u'\u4E00'; atlas.Generation() == generation && letter < u'\u9F00';) {
+        std::u16string letters;
+        while (letters.size() < 20) letters += letter++;
+        outside.SetText(Utils::ToUtf8(letters));
+        engine.RunFrame();
+    }
+    ASSERT_NE(atlas.Generation(), generation);
+    for (const char* frame : {"when the atlas is full", "afterwards"}) {
+        const Image seen = stage.rendering.Capture();
+        int changed = 0;
+        for (size_t i = 0; i < seen.pixels.size(); ++i) {
+            const Color32 a = seen.pixels[i], b = before.pixels[i];
+            changed += std::abs(a.r - b.r) + std::abs(a.g - b.g) + std::abs(a.b - b.b) > 20;
+        }
+        EXPECT_EQ(changed, 0) << frame;
+        engine.RunFrame();
+    }
 }
 
 TEST_F(PictureTest, CameraRendersIntoATextureForAnotherCamera) {

@@ -14,10 +14,15 @@ constexpr int Width = 2048, Height = 2048;
 
 }  // namespace
 
-GlyphAtlas::GlyphAtlas()
-    : texture(std::make_shared<Texture>("Glyphs", Width, Height, std::vector<uint8_t>())),
-      shared(texture),
-      packer(Width, Height) {}
+GlyphAtlas::GlyphAtlas() : packer(Width, Height) { Clear(); }
+
+void GlyphAtlas::Clear() {
+    // Replace the texture instead of erasing it, because some canvases still use the old one in this frame.
+    shared = texture = std::make_shared<Texture>("Glyphs", Width, Height, std::vector<uint8_t>());
+    packer = AtlasPacker(Width, Height);
+    glyphs.clear();
+    ++generation;
+}
 
 const GlyphAtlas::Glyph& GlyphAtlas::Get(const Font& font, uint32_t glyph) {
     const uint64_t number = fonts.try_emplace(&font, fonts.size()).first->second;
@@ -38,9 +43,7 @@ GlyphAtlas::Glyph GlyphAtlas::Draw(const Font& font, uint32_t glyph) {
     const int columns = static_cast<int>(bitmap.width) + 2 * Spread, rows = static_cast<int>(bitmap.rows) + 2 * Spread;
     auto place = packer.Add(columns + 1, rows + 1);
     if (!place) {
-        packer = AtlasPacker(Width, Height);
-        glyphs.clear();
-        ++generation;
+        Clear();
         place = packer.Add(columns + 1, rows + 1);
         if (!place) return {};
     }

@@ -29,11 +29,12 @@ public:
 
     const Glyph& Get(const Font& font, uint32_t glyph);
     const std::shared_ptr<const Texture>& GetTexture() const { return shared; }
-    // Returns a number that changes whenever the atlas is full and has to be cleared. Glyphs that were returned before
-    // are then invalid.
+    // Returns a number that changes whenever the atlas is full and begins a new texture. Glyphs that were returned
+    // before are only valid for the old texture.
     int Generation() const { return generation; }
 
 private:
+    void Clear();
     Glyph Draw(const Font& font, uint32_t glyph);
 
     std::shared_ptr<Texture> texture;
