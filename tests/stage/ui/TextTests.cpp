@@ -1,8 +1,12 @@
 #include "UiFixture.h"
+#include "core/bundles/AssetFolder.h"
+#include "platform/data/Files.h"
 #include "stage/ui/drawing/ColorNames.h"
 #include "stage/ui/text/Text.h"
 #include "stage/ui/widgets/TextField.h"
 #include "stage/window/Clipboard.h"
+#include "tests/core/TemporaryFolder.h"
+#include "tests/core/logging/LogListener.h"
 
 using namespace Platform;
 using testing::ElementsAre;
@@ -128,6 +132,21 @@ TEST_F(TextTest, EndsWithDotsIfItDoesNotFit) {
     EXPECT_EQ(show("The ball is out, and so is the next", {150, 100}), u"The ball is out,...");
     EXPECT_EQ(show("The ball\n\nis out", {400, 90}), u"The ball...");
     EXPECT_EQ(show("אבגד הוזח טיכל", {90, 50}).substr(0, 3), u"...") << "text from right to left ends on the left";
+}
+
+// If the font of most texts is damaged, another one with the same characters must replace it.
+TEST_F(TextTest, LinesDoNotOverlapIfTheirFontIsDamaged) {
+    std::vector<std::string> logged;
+    const LogListener listener(logged);
+    const TemporaryFolder folder;
+    WriteFile(folder / "Manrope-SemiBold.ttf", "damaged");
+    stage.assets.AddFiles(std::make_shared<Marrowvale::AssetFolder>(folder.path));
+    TextLayout layout;
+    layout.Shape(ui.fonts, "15\n40", {});
+    layout.Break(500, 36);
+    EXPECT_GT(layout.Size(36).y, 2 * 36);
+    EXPECT_FALSE(layout.Glyphs().front().font->IsColored()) << "digits must not come from the font with emojis";
+    EXPECT_THAT(logged, ElementsAre("Font {File} is missing"));
 }
 
 TEST_F(TextTest, TextFieldHandlesTyping) {
