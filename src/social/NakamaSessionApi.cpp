@@ -34,6 +34,13 @@ void NakamaSessionApi::SavePreferences() const {
     }
 }
 
+void NakamaSessionApi::SetEnvironment(EnvironmentData value) {
+    environment = std::move(value);
+    if (!client) return;
+    const auto former = std::exchange(client, CreateClient());
+    client->GlobalRetryConfiguration = former->GlobalRetryConfiguration;
+}
+
 std::shared_ptr<Nakama::IClient> NakamaSessionApi::CreateClient() const {
     return std::make_shared<Nakama::Client>(
         GetEngine(), Nakama::ServerAddress{environment.NakamaUseSsl, environment.NakamaServerHost,

@@ -40,8 +40,8 @@ public:
     // Fired when the player has logged in and their account has been loaded.
     Platform::Event<NakamaSessionApi&> OnAuthenticate;
 
-    // Sets the address of the service. Only clients that are created later use it.
-    void SetEnvironment(EnvironmentData value) { environment = std::move(value); }
+    // Sets the address of the service. Requests that are already in flight still use the former one.
+    void SetEnvironment(EnvironmentData value);
 
     const std::shared_ptr<Nakama::IClient>& Client() const { return client; }
     void SetClient(std::shared_ptr<Nakama::IClient> value) { client = std::move(value); }

@@ -90,6 +90,17 @@ TEST_F(GuildTest, ChatReconnectsAutomatically) {
     }
 }
 
+// A player's own servers can get other ports when they start again.
+TEST_F(GuildTest, GameFindsTheServiceAtANewPort) {
+    Player& ann = Enter("ann");
+    Backend::BackendSettings moved = Settings();
+    moved.socialPort = 0;
+    backend.reset();
+    backend = std::make_unique<Backend::BackendServer>(moved, join);
+    Begin(ann);
+    EXPECT_TRUE(Wait(ann, ann.session.GetWordsBlackList()).has_value());
+}
+
 // A session may expire while the player is using the chat.
 TEST_F(GuildTest, ExpiredSessionIsRenewedAutomatically) {
     Player& ann = Enter("ann");
