@@ -125,8 +125,9 @@ TEST_F(BlockedStartTest, GameCanBeRetriedWhenTheNetworkIsBack) {
 }
 
 // At first, the match server can't start because of a wrong environment variable. When the player tries again, the
-// variable is gone, and the game must start the match server.
-TEST_F(BlockedStartTest, MatchServerIsStartedAgainOnRetry) {
+// variable is gone, but the back-end can't use its folder. The next try must start both servers, and the game must use
+// their new ports, for example to download an arena.
+TEST_F(BlockedStartTest, EveryRetryStartsTheServersAgain) {
     const LogListener silence;
     constexpr const char* Variables[] = {"TENNIS_PITAYA_METRICS_STATSD_ENABLED", "TENNIS_PITAYA_METRICS_STATSD_HOST"};
     setenv(Variables[0], "true", 1);
@@ -134,7 +135,19 @@ TEST_F(BlockedStartTest, MatchServerIsStartedAgainOnRetry) {
     Open();
     ASSERT_TRUE(PassUntilSeen("No connection", 60));
     for (const char* variable : Variables) unsetenv(variable);
+    const std::filesystem::path folder = orders.parent_path(), moved = folder.string() + "-moved";
+    std::filesystem::rename(folder, moved);
+    Platform::WriteFile(folder, "");
+    Pass(1);
+    Tap("Try again");
+    Pass(1);
+    std::filesystem::remove(folder);
+    std::filesystem::rename(moved, folder);
     SeeAndTryAgain("No connection", "Try again", "blocked-servers");
+    ASSERT_TRUE(PassUntilInHub());
+    const Platform::Scene* arena = nullptr;
+    game->Initializer()->Screens()->services.arenas.Open("Tour5", [&](auto* opened) { arena = opened; });
+    EXPECT_TRUE(PassUntil([&] { return arena != nullptr; }, 60));
 }
 
 // A file of the installed game is damaged. Once it has been repaired, the player can simply try again.

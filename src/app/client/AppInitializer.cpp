@@ -138,7 +138,7 @@ void AppInitializer::Update() {
         wireframe->PresentLoadingView("metagame");
     }
     if (!hasToConnect) return;
-    if (services.servers && services.servers->HaveFailed()) {
+    if (services.lacksServers || (services.servers && services.servers->HaveFailed())) {
         hasToConnect = false;
         wireframe->connectionHandler.PresentConnectionError("servers", [this] { services.app.RestartGame(false); });
     } else if (!services.servers || services.servers->TakesMatches()) {

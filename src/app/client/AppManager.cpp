@@ -117,6 +117,7 @@ AppServices AppManager::Services() {
             .texts = *texts,
             .externalRequests = externalRequests,
             .servers = servers ? &*servers : nullptr,
+            .lacksServers = lacksServers,
             .findServers = firstWindow ? [this] { return FindServers(); } : std::function<bool()>(),
             .addedMatchParts = std::move(parts),
             .knowsHowToPlay = options.knowsHowToPlay};
@@ -149,13 +150,18 @@ void AppManager::StartServers() {
         AppDateTime::Instance(GetEngine())->UseServer(environment.MailboxUrl);
 }
 
-bool AppManager::FindServers() try {
+bool AppManager::FindServers() {
     const EnvironmentData former = environment;
-    if (!servers) StartServers();
+    try {
+        if (!servers) StartServers();
+        lacksServers = false;
+    } catch (const std::exception& error) {
+        Logger::LogError(error, "Cannot start the servers in this window");
+        lacksServers = true;
+        environment = former;
+    }
+    bundles->UseServer(environment);
     return servers || !(environment == former);
-} catch (const std::exception& error) {
-    Logger::LogError(error, "Cannot take over the servers from the first window");
-    return false;
 }
 
 // Starts the services for graphics quality, A/B tests, ads and notifications. Ads and notifications are only simulated
@@ -194,7 +200,7 @@ void AppManager::RestartGame(bool clearScenePool) {
     const auto restart = [](AppManager& self) -> Platform::Task<> {
         co_await self.GetEngine().NextFrame();
         self.initializer->Destroy(std::exchange(self.hasToClearScenePool, false));
-        if (self.servers && self.servers->HaveFailed()) {
+        if (self.lacksServers || (self.servers && self.servers->HaveFailed())) {
             self.servers.reset();
             self.FindServers();
         }

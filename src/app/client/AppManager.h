@@ -66,6 +66,7 @@ private:
     std::optional<TourArenas> arenas;
     std::optional<App::HomeServers> servers;
     std::optional<Backend::Ports> firstWindow;  // ports of the servers that another window runs, if this game uses them
+    bool lacksServers = false;                  // whether this window has to run the servers, but couldn't start them
     EnvironmentData environment;
     std::optional<AppInitializer> initializer;
     bool isRestarting = false, hasToClearScenePool = false;

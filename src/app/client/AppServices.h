@@ -34,6 +34,7 @@ struct AppServices {
     const LocalizationManager& texts;
     Utils::ExternalRequestHandler& externalRequests;
     App::HomeServers* servers;                    // null if the servers run elsewhere
+    bool lacksServers;                            // whether this window has to run the servers, but couldn't start them
     std::function<bool()> findServers;            // replaces the servers if the window that ran them was closed
     Gameplay::PresentationParts addedMatchParts;  // added to what players see and hear in every match
     bool knowsHowToPlay;                          // whether new players skip the lessons

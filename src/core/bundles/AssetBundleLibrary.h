@@ -30,6 +30,9 @@ public:
     AssetBundleLibrary(const AssetBundleLibrary&) = delete;
     ~AssetBundleLibrary() { routines.Destroy(); }
 
+    // Sets the server for all later downloads.
+    void UseServer(const Marrowvale::EnvironmentData& current) { environment = current; }
+
     // Loads the manifest and the essential bundles, and then calls the completion. If a bundle is missing or damaged,
     // raises EssentialFailed with the bundle's name, and drops the completion. To try again, call this function again.
     // If the manifest can't be read, also raises EssentialFailed, but tries again automatically.
