@@ -199,7 +199,10 @@ void AppInitializer::OnFailed(const MetagameSession::Failure& failure) {
     }
     Logger::LogError("No connection to the back-end: {Code} {Reason}", failure.code, failure.reason);
     const std::string reason = failure.code.empty() ? failure.reason : failure.code;
-    wireframe->connectionHandler.PresentConnectionError("metagame", [retry, reason] { retry(reason); });
+    wireframe->connectionHandler.PresentConnectionError("metagame", [this, retry, reason] {
+        looksForServers = 0;
+        retry(reason);
+    });
 }
 
 void AppInitializer::OnUnknownAccount() {

@@ -84,7 +84,7 @@ private:
     std::vector<Platform::Subscription> subscriptions;
     bool hasToConnect = true;  // whether to connect as soon as a match server is ready
     bool isLineLost = false;   // connection lost, but loading screen not shown yet
-    int looksForServers = 0;   // number of searches for servers since the last login
+    int looksForServers = 0;   // number of searches for servers since the last login or "Try again"
     Platform::CoroutineUtil routines;
     std::optional<Metagame::LocalStore> store;
     Metagame::DevelopmentPlatform platform{Preferences::Of(services.engine)};
