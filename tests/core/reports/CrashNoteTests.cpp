@@ -26,7 +26,8 @@ TEST(CrashNote, ContainsTheReasonAndTheCallStack) {
     for (const auto& [breakOff, signal, reason] : cases) {
         const auto file = folder / reason;
         EXPECT_FALSE(CrashNote::Read(file));
-        const DateTime begin = DeviceUtcNow() - std::chrono::seconds(1);
+        // The note contains the time in whole seconds, from a clock that can be some milliseconds behind.
+        const DateTime begin = DeviceUtcNow() - std::chrono::seconds(2);
         const auto run = [&] {
             CrashNote::WriteOnCrash(file, "1.2.3");
             breakOff();
