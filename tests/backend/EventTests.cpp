@@ -233,6 +233,23 @@ TEST_F(TournamentTest, BotsHaveProfilesAndScoreCards) {
     EXPECT_EQ(points, best.Score);
 }
 
+// The match server has restarted during a match for which the player had paid their last coins.
+TEST_F(TournamentTest, PlayerOfALostMatchCanPayForTheNextOne) {
+    ReportRoom();
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    Promote();
+    Pass(24 * Hour);
+    SignUp(ann);
+    UpdatePlayers("softCurrency = 50");
+    FindMatch({&ann});
+    const std::string lost = asked.matchid();
+    Pass(std::chrono::minutes(1));
+    FindMatch({&ann});
+    EXPECT_NE(asked.matchid(), lost);
+    EXPECT_EQ(ann.Coins(), 0);
+}
+
 // The operator replaces a league during a tournament. Players of the old league must still be able to play, and to see
 // the profiles of their opponents. The new league starts with the next tournament.
 TEST_F(TournamentTest, TournamentContinuesInARemovedLeague) {

@@ -92,10 +92,12 @@ void Players::UpdateLastOnline(const std::string& publicId) {
 }
 
 void Players::ReloadBalance(Player& player) {
-    Rows row = database.Find("SELECT softCurrency, hardCurrency FROM players WHERE publicId = ?", player.publicId);
+    Rows row = database.Find("SELECT softCurrency, hardCurrency, bullseyeTickets FROM players WHERE publicId = ?",
+                             player.publicId);
     if (!row.Next()) return;
     player.softCurrency = row.Integer(0);
     player.hardCurrency = static_cast<int32_t>(row.Integer(1));
+    player.bullseyeTickets = static_cast<int32_t>(row.Integer(2));
 }
 
 void Players::AdmitToSocialService(const std::string& accessToken, const std::string& publicId) {

@@ -25,8 +25,8 @@ public:
     void Save(const Player& player) { database.Save(player); }
     // Records that the player was online just now.
     void UpdateLastOnline(const std::string& publicId);
-    // Reads the player's coins and gems again. Call this if they may have changed in the database since the account was
-    // read.
+    // Reads the player's coins, gems and Bullseye tickets again. Call this if they may have changed in the database
+    // since the account was read.
     void ReloadBalance(Player& player);
 
     // Lets the player log in to the social service with an id that is derived from the access token.

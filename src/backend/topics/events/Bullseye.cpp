@@ -119,19 +119,18 @@ Reply Bullseye::Activate(const Player& player, const Body&) {
     return object{{"bullseye", Describe(player, note)}};
 }
 
-Reply Bullseye::Play(const Player& player, const Body&) {
+Reply Bullseye::Play(const Player& caller, const Body&) {
+    Player player = caller;
     if (const auto answer = Matches::AnswerWithMatch(services, player, MatchKind::Bullseye)) return *answer;
     if (Reply refusal = Matches::RefuseSearch(services, player); !refusal.IsSuccess()) return refusal;
     const auto today = services.configs.Today();
     const Metagame::BullseyeInfo& event = today->bullseye.info;
     const int64_t now = Marrowvale::ToEpoch(services.Now());
     const Note note = Recall(player);
-    // Load the bought tickets again, because AnswerWithMatch returns the ticket if the player's last match was lost.
-    const int32_t tickets = services.players.FindByPublicId(player.publicId)->bullseyeTickets;
     const bool isOpen = today->remote.EnableBullseye && now >= event.OpenTime &&
-                        (now < event.CloseTime || (now < event.EndTime && tickets > 0));
+                        (now < event.CloseTime || (now < event.EndTime && player.bullseyeTickets > 0));
     if (!note.active || !isOpen) return {Codes::Conflict, "The event is not open"};
-    if (note.ticketsFree + tickets == 0) return {Codes::Conflict, "The player has no ticket"};
+    if (note.ticketsFree + player.bullseyeTickets == 0) return {Codes::Conflict, "The player has no ticket"};
     services.matchmaker.Start(
         {.kind = MatchKind::Bullseye, .teamA = Matches::ContestantOf(services, player), .teamB = {}, .event = note.id});
     return {};

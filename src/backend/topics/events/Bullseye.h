@@ -34,7 +34,7 @@ private:
 
     Reply Get(const Player& player, const Body& body);
     Reply Activate(const Player& player, const Body& body);
-    Reply Play(const Player& player, const Body& body);
+    Reply Play(const Player& caller, const Body& body);
     Reply Claim(Player& player, const Body& body);
     Reply IsMatchAlive(const Player& player, const Body& body);
     void TakeTicket(const MatchRecord& match, int32_t sign);

@@ -201,7 +201,8 @@ Reply Tournaments::GetScoreCard(const Player&, const Body& body) {
     return object{{"scoresByRound", std::move(rounds)}};
 }
 
-Reply Tournaments::FindMatch(const Player& player, const Body& body) {
+Reply Tournaments::FindMatch(const Player& caller, const Body& body) {
+    Player player = caller;
     if (const auto answer = Matches::AnswerWithMatch(services, player, MatchKind::Tournament)) return *answer;
     if (Reply refusal = Matches::RefuseSearch(services, player); !refusal.IsSuccess()) return refusal;
     const std::vector<Entry> entries = brackets.EntriesOf(player.publicId);

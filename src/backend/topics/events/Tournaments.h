@@ -24,7 +24,7 @@ private:
     Reply GetBracket(const Player& player, const Body& body);
     Reply Claim(Player& player, const Body& body);
     Reply GetScoreCard(const Player& player, const Body& body);
-    Reply FindMatch(const Player& player, const Body& body);
+    Reply FindMatch(const Player& caller, const Body& body);
     void SettleMatch(Player& player, const Side& side, protos::MatchEndedPlayer& outcome);
 
     boost::json::object Describe(const Tournament& tournament, const Entry& entry);

@@ -108,8 +108,9 @@ Contestant Matches::ContestantOf(const Services& services, const Player& player,
     return {player, session ? session->accessToken : "", "", stake};
 }
 
-std::optional<Reply> Matches::AnswerWithMatch(const Services& services, const Player& player, MatchKind wanted) {
+std::optional<Reply> Matches::AnswerWithMatch(const Services& services, Player& player, MatchKind wanted) {
     const auto match = services.matches.FindRunning(player.publicId);
+    services.players.ReloadBalance(player);  // FindRunning may have cancelled a match and returned the stake
     if (!match) return std::nullopt;
     if (!Matchmaker::AreToldAlike(match->kind, wanted))
         return Reply(Codes::TemporaryRedirect, "The player has a match of another kind");
@@ -131,7 +132,8 @@ Reply Matches::RefuseMatchWith(const Services& services, const Player& player) {
     return {Codes::TooManyRequests, "The other player has missed matches and must wait"};
 }
 
-Reply Matches::FindMatch(const Player& player, const Body& body) {
+Reply Matches::FindMatch(const Player& caller, const Body& body) {
+    Player player = caller;
     if (const auto answer = AnswerWithMatch(services, player, MatchKind::Tour)) return *answer;
     if (Reply refusal = RefuseSearch(services, player); !refusal.IsSuccess()) return refusal;
     const UITourInfoHolder tour =
@@ -165,7 +167,8 @@ std::string Matches::WhyNoRematch(const MatchRecord& match, const Player& player
     return {};
 }
 
-Reply Matches::AskForRematch(const Player& player, const Body&) {
+Reply Matches::AskForRematch(const Player& caller, const Body&) {
+    Player player = caller;
     if (const auto answer = AnswerWithMatch(services, player, MatchKind::Tour)) return *answer;
     const auto latest = services.matches.FindEnded(player.publicId, 1);
     if (latest.empty()) return {Codes::NotFound, "The player has not played a match yet"};

@@ -38,8 +38,9 @@ public:
     // Returns the player as one side of a match, with the stake that the player pays.
     static Contestant ContestantOf(const Services& services, const Player& player, Stake stake = {});
     // Returns the reply to a search by a player who already has a match, or nullopt if the player has none. If the
-    // search was for the same kind of match, also sends the invitation again.
-    static std::optional<Reply> AnswerWithMatch(const Services& services, const Player& player, MatchKind wanted);
+    // search was for the same kind of match, also sends the invitation again. If the player's last match was lost,
+    // returns the stake, and updates the balance of `player`.
+    static std::optional<Reply> AnswerWithMatch(const Services& services, Player& player, MatchKind wanted);
     // Returns a refusal if the player has missed matches and must wait before searching again, otherwise a success.
     static Reply RefuseSearch(const Services& services, const Player& player);
     // Returns a refusal if `player` has missed matches and must wait, otherwise a success. Unlike RefuseSearch, this is
@@ -49,9 +50,9 @@ public:
 private:
     using Body = Routes::Body;
 
-    Reply FindMatch(const Player& player, const Body& body);
+    Reply FindMatch(const Player& caller, const Body& body);
     Reply CancelMatchmaking(const Player& player, const Body& body);
-    Reply AskForRematch(const Player& player, const Body& body);
+    Reply AskForRematch(const Player& caller, const Body& body);
     Reply CancelRematch(const Player& player, const Body& body);
     Reply GetRooms(const Player& player, const Body& body);
     Reply GetHistory(const Player& player, const Body& body);
