@@ -159,6 +159,27 @@ TEST_F(ClientsTest, BullseyeScoresUnlockRewards) {
     ExpectSameAfterRestart(ann);
 }
 
+// If the back-end's disk is full, both the request and the match that it asks for fail. The player must see only one
+// error message.
+TEST_F(ClientsTest, BullseyeMatchThatCannotBeSavedFailsOnce) {
+    ReportRoom();
+    Phone& ann = Open("ann");
+    Pass(48 * Hour);
+    Restart(ann);
+    const auto events = ann.Clients().CreateEventsClient();
+    Do([&](auto done) { events->BullseyeActivate(done); });
+    Backend::RunScript(folder / "",
+                       "CREATE TRIGGER fullDisk BEFORE INSERT ON matches BEGIN "
+                       "SELECT RAISE(ROLLBACK, 'the disk is full'); END");
+    std::vector<std::string> failures;
+    events->BullseyePlay(0, {}, [&](const std::string& code, const auto&) { failures.push_back(code); });
+    bool isTold = false;
+    const auto news = ann.Session().Services()->connection.Subscribe("metagame.eventsHandler.bullseyeMatchFound",
+                                                                     [&](const auto&) { isTold = true; });
+    EXPECT_TRUE(PassUntil([&] { return isTold; }));
+    EXPECT_EQ(failures, std::vector<std::string>{"TEN-500"});
+}
+
 TEST_F(ClientsTest, PlayersAreRankedInLeaguesAndTours) {
     ReportRoom();
     Phone& ann = Open("ann");

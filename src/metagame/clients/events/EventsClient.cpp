@@ -8,6 +8,7 @@
 #include "metagame/clients/matches/RegionPings.h"
 #include "metagame/clients/shop/Rewards.h"
 #include "model/events/Bullseye.h"
+#include "platform/scene/WhileAlive.h"
 
 namespace Metagame {
 
@@ -149,7 +150,12 @@ void EventsClient::BullseyePlay(int32_t gameMode, Success<const BullseyeMatchInf
         };
         Reader(kBullseyeMatchFound, read, success, failure)(push);
     });
-    Ask(kBullseyePlay, WithRegion({{"gameMode", gameMode}}, Caches().RegionCache), Ignore, Success<>(), failure);
+    // Stop waiting for the match first, because the back-end may also push an error.
+    const Failure refused = Platform::WhileAlive(this, [this, failure](const std::string& code, const object& reply) {
+        matchFound.End();
+        if (failure) failure(code, reply);
+    });
+    Ask(kBullseyePlay, WithRegion({{"gameMode", gameMode}}, Caches().RegionCache), Ignore, Success<>(), refused);
 }
 
 void EventsClient::BullseyeClaimReward(int32_t gameMode, int32_t rewardIndex, Success<const MetagamePrize&> success,

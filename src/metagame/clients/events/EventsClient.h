@@ -1,6 +1,7 @@
 #pragma once
 
 #include "metagame/clients/BackendClient.h"
+#include "platform/scene/Ref.h"
 
 namespace Metagame {
 
@@ -11,7 +12,7 @@ struct TournamentLeagueInfo;
 struct TournamentScoreCardInfo;
 
 // Sends requests about tournaments and the Bullseye event to the back-end.
-class EventsClient final : public BackendClient {
+class EventsClient final : public BackendClient, public Platform::Tracked {
 public:
     explicit EventsClient(Services services) : BackendClient(std::move(services)) {}
 
