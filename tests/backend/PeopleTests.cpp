@@ -127,9 +127,10 @@ TEST_F(BackendTest, FriendsCanPlayAgainAfterTheDatabaseHasFailed) {
     for (Client* client : {&ann, &bob}) client->Create();
     const auto play = [&] {
         FreeAllSlots();
-        const object challenge =
-            ann.Ask("metagame.friendsHandler.createFriendMatch", {{"friendPublicId", bob.publicId}});
-        bob.Ask("metagame.friendsHandler.friendMatchJoin", {{"matchId", challenge.at("friendMatchId")}});
+        ann.Ask("metagame.friendsHandler.createFriendMatch", {{"friendPublicId", bob.publicId}});
+        const object challenge = bob.ReadUntil("metagame.matchmakingHandler.friendMatchRequest");
+        bob.Ask("metagame.friendsHandler.friendMatchJoin",
+                {{"matchId", Client::Payload(challenge).at("friendMatchId")}});
         const object match = bob.ReadUntil("metagame.matchmakingHandler.matchFound");
         CancelMatch();
         return Get<std::string>(match, "code");
@@ -140,6 +141,7 @@ TEST_F(BackendTest, FriendsCanPlayAgainAfterTheDatabaseHasFailed) {
                                    " BEGIN SELECT RAISE(ABORT, 'the disk is full'); END");
         EXPECT_EQ(play(), code) << change;
         RunScript(folder.path, "DROP TRIGGER fullDisk");
+        backend->Settle();
         EXPECT_EQ(play(), "TEN-200") << change;
     }
 }

@@ -109,9 +109,12 @@ object Friends::Describe(const Challenge& challenge) {
 }
 
 void Friends::Forget(const Challenge& challenge) {
-    // Do this first, because the database may fail. Otherwise, the two players could never play each other again.
+    // The database may fail. In this case, EndOldChallenges tries again, because the challenger can't send the same
+    // player another challenge until then.
     accepted.erase(challenge.id);
+    over.insert(challenge.id);
     services.database.Run("DELETE FROM challenges WHERE id = ?", challenge.id);
+    over.erase(challenge.id);
 }
 
 void Friends::End(const Challenge& challenge, const std::string& canceller) {
@@ -131,7 +134,7 @@ void Friends::EndOldChallenges() {
     decltype(gone) stillGone;
     for (const Challenge& challenge : services.database.Select<Challenge>("")) {
         if (IsBeginning(challenge)) continue;
-        bool isOver = now - challenge.createdAt > ChallengeDuration;
+        bool isOver = over.contains(challenge.id) || now - challenge.createdAt > ChallengeDuration;
         if (!services.sessions.Find(challenge.challenger)) {
             const auto since = gone.try_emplace(challenge.challenger, now).first;
             isOver |= now - since->second > LongestBreak;

@@ -56,6 +56,7 @@ private:
     Allowance challengesOfFriends;                     // per challenger and challenged player
     std::map<std::string, Marrowvale::DateTime> gone;  // challengers who are offline, and since when
     std::map<std::string, bool> accepted;              // by challenge; true while its match is being created
+    std::set<std::string> over;                        // challenges that ended, but could not be deleted
 };
 
 }  // namespace Backend
