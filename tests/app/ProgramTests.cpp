@@ -5,6 +5,7 @@
 #include "core/config/BuildSettings.h"
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/Files.h"
+#include "platform/data/FolderLock.h"
 #include "platform/data/JsonRecord.h"
 #include "tests/app/TennisProgram.h"
 #include "tests/cluster/ClusterServers.h"
@@ -62,6 +63,10 @@ TEST_F(ProgramTest, SecondWindowTakesOverTheServers) {
     ASSERT_TRUE(waitFor(local / "device-2/cache/configs")) << "the second window hasn't logged in";
     std::filesystem::remove(ports);
     first.reset();
+    // Simulate a third window that takes the folder, but is closed before its servers are ready.
+    if (const auto third = Platform::FolderLock::Try(ports.parent_path())) {
+        std::this_thread::sleep_for(std::chrono::seconds(4));  // longer than the second window waits for the ports
+    }
     EXPECT_TRUE(waitFor(ports));
 }
 

@@ -80,8 +80,11 @@ void HomeServers::Running::StartBackend() {
     try {
         backend.emplace(settings, join);
     } catch (const Backend::DataFolder::IsTaken& error) {
-        const auto owner = Backend::DataFolder::PortsOfOwner(settings.dataFolder);
-        throw ServedByOther(error, owner && owner->areHome ? owner : std::nullopt);
+        // If the other program hasn't published its ports yet, it's probably a window that is still starting its
+        // servers. Expect them at the preferred ports. If they aren't there, the game looks for them again.
+        const Backend::Ports preferred{settings.connectorPort, settings.httpPort, settings.socialPort, true};
+        const auto ports = Backend::DataFolder::PortsOfOwner(settings.dataFolder).value_or(preferred);
+        throw ServedByOther(error, ports.areHome ? std::optional(ports) : std::nullopt);
     } catch (const boost::system::system_error& error) {
         if (error.code() != boost::asio::error::address_in_use) throw;
         if (settings.httpPort == 0) throw ServedByOther(error, std::nullopt);

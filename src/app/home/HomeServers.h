@@ -25,7 +25,8 @@ public:
     struct ServedByOther : std::runtime_error {
         ServedByOther(const std::exception& reason, std::optional<Backend::Ports> window)
             : runtime_error(reason.what()), window(window) {}
-        // The ports of the other program's servers. Only set if that program is another window of this game.
+        // The ports of the other program's servers. Only set if that program is another window of this game. If the
+        // window is still starting its servers, these are the ports at which they are expected.
         std::optional<Backend::Ports> window;
     };
     struct Settings {
