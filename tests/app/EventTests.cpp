@@ -1,5 +1,8 @@
+#include <atomic>
+
 #include "backend/storage/Script.h"
 #include "ecs/generated/components/bullseye.h"
+#include "gameplay/worlds/scripted/ScriptedSwiper.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "net/transport/KcpTransport.h"
@@ -24,12 +27,13 @@ namespace {
 using namespace Marrowvale;
 using Screens = Marrowvale::UIViewControllerFactory;
 
-// Returns the servers' time. Their clock starts at noon on Thursday of this week, when the Bullseye event and the
-// tournament are open.
-DateTime OnThursday() {
-    static const TimeSpan lead = LeadToNoon(3);
-    return DeviceUtcNow() + lead;
+// The servers' time minus the device's time. The servers' clock starts at noon on Thursday of this week, when the
+// Bullseye event and the tournament are open.
+std::atomic<TimeSpan>& Lead() {
+    static std::atomic<TimeSpan> lead = LeadToNoon(3);
+    return lead;
 }
+DateTime OnThursday() { return DeviceUtcNow() + Lead().load(); }
 
 // Tests matches between friends, and the event Bullseye, in which players aim at targets on the court.
 class EventTest : public ServedGameTest {
@@ -221,7 +225,7 @@ TEST_F(EventTest, CancelledBullseyeGameReturnsTheTicket) {
 }
 
 // The match server is unreachable when the player uses the last ticket. The back-end returns the ticket some seconds
-// later. From then on, the player must be able to try again.
+// later, and the player can then use it.
 TEST_F(EventTest, BullseyeCanBeRetriedAfterTheMatchServerWasUnreachable) {
     ASSERT_NO_FATAL_FAILURE(EnterBullseye());
     Backend::RunScript(engine.application.dataPath / "servers",
@@ -232,8 +236,13 @@ TEST_F(EventTest, BullseyeCanBeRetriedAfterTheMatchServerWasUnreachable) {
     network.outageSeconds = 15;
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("BullseyeSetupView", 20));
-    EXPECT_TRUE(PassUntilSeen("[PLAY]", 10));
+    All<Gameplay::ScriptedSwiper>().front()->Object().SetActive(false);  // otherwise, its taps would hit the buttons
+    ASSERT_TRUE(PassUntilSeen("[PLAY]", 10));
     EXPECT_FALSE(Sees("BadConnectionPopupView"));
+    network.outageSeconds = 0;
+    Lead() = Lead().load() + std::chrono::seconds(15);  // players who miss a match must wait this long
+    Tap("PLAY");
+    EXPECT_TRUE(PassUntilSeen("Round 1", 60));
 }
 
 // A player without tickets for Bullseye is offered some, and starts playing as soon as they have bought one.
