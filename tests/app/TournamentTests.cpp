@@ -50,6 +50,13 @@ protected:
         ASSERT_TRUE(PassUntilLoaded());
         Pass(1);
     }
+    // Restarts the game, and waits until it shows that the player has won the final.
+    void ComeBackAsChampion() {
+        ASSERT_NO_FATAL_FAILURE(ComeBack());
+        if (!Sees("CHAMPION!")) Tap("Events");
+        ASSERT_TRUE(PassUntilSeen("CHAMPION!", 10));
+        Pass(2);
+    }
     void SignUpWith(const std::string& purse, std::chrono::weekday day = std::chrono::Friday) {
         GoTo(day, 13h);
         Enter(*this);
@@ -155,10 +162,7 @@ TEST_F(TournamentTest, PlayerCanWinTheTournamentAndItsPrize) {
 
     Change(BestFinal);
     GoTo(std::chrono::Tuesday, 14h, 1);
-    ASSERT_NO_FATAL_FAILURE(ComeBack());
-    if (!Sees("CHAMPION!")) Tap("Events");
-    ASSERT_TRUE(PassUntilSeen("CHAMPION!", 10));
-    Pass(2);
+    ASSERT_NO_FATAL_FAILURE(ComeBackAsChampion());
     Look("tournament-9-champion");
     WordsFinger(*this).TryOnAllSizes("the final's result");
     All<UITournamentRankingViewCell>().front()->visual->Object().Get<Platform::Button>()->onClick();
@@ -191,10 +195,7 @@ TEST_F(TournamentTest, PlayerCanWinTheTournamentAndItsPrize) {
     for (const bool isGone : {false, true}) {
         SCOPED_TRACE(isGone);
         Change("UPDATE tournamentEntries SET isClaimed = 0");
-        ASSERT_NO_FATAL_FAILURE(ComeBack());
-        if (!Sees("CHAMPION!")) Tap("Events");
-        ASSERT_TRUE(PassUntilSeen("CHAMPION!", 10));
-        Pass(2);
+        ASSERT_NO_FATAL_FAILURE(ComeBackAsChampion());
         Touch(*The<UITournamentRoundEndView>().next);
         ASSERT_TRUE(PassUntilSeen("[CLAIM]", 10));
         Pass(1);

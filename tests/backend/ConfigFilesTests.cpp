@@ -109,7 +109,7 @@ TEST(ConfigFiles, UnusualButValidEditsAreAccepted) {
              {"Promotions", "@monday+2d", "2036-12-21"},
              {"Bullseye", "\"openDate\": \"@monday+3d\"", "\"openDate\": \"2100-01-04\""},
              {"Tournament", "\"teaserDate\": \"@monday\"", "\"teaserDate\": \"2100-01-04\""},
-             // The same promotion goes on all the time, so it doesn't need a new id each month.
+             // A promotion that never pauses may keep its id.
              {"RechargePromotion", "@month\",\n        \"asset\": \"recharge\",\n        \"startDate\": \"@month\"",
               "\", \"asset\": \"recharge\", \"startDate\": \"2020-12-21\""},
          }) {

@@ -27,6 +27,9 @@ protected:
         client.Join();
         return client;
     }
+    bool PassUntilBothHaveStarted(const TestClient& ann, const TestClient& bob) {
+        return PassUntil([&] { return ann.HasStarted() && bob.HasStarted(); }, 5);
+    }
 
     Metagame::ServerMatchmakingData matchmaking = MakeMatchmaking();
     Platform::UniformRandom random{engine.random};
@@ -70,7 +73,7 @@ TEST_F(MatchOverNetworkTest, StartsWithTheStringsThatPlayersChose) {
     ann.chosenString = "fac36146-9b3e-436b-82e8-65344745770a";
     ann.Join();
     bob.Join();
-    ASSERT_TRUE(PassUntil([&] { return ann.HasStarted() && bob.HasStarted(); }, 5));
+    ASSERT_TRUE(PassUntilBothHaveStarted(ann, bob));
     for (const TestClient* client : {&ann, &bob}) EXPECT_THAT(client->log, ElementsAre("prepare", "equipped", "start"));
 
     const auto& session = dynamic_cast<MatchServer&>(*router.FindMatch("match-1"));
@@ -94,7 +97,7 @@ TEST_F(MatchOverNetworkTest, PlayersCanMeetStringsThatTheirGameDoesNotKnow) {
     ann.chosenString = "string-mirror";
     ann.Join();
     bob.Join();
-    EXPECT_TRUE(PassUntil([&] { return ann.HasStarted() && bob.HasStarted(); }, 5));
+    EXPECT_TRUE(PassUntilBothHaveStarted(ann, bob));
 }
 
 TEST_F(MatchOverNetworkTest, PlayerCanPlayAgainstABot) {
@@ -118,7 +121,7 @@ TEST_F(MatchOverNetworkTest, ContinuesAfterAPlayerReconnects) {
     matchmaking.Points = 7;  // enough points for the match to continue after the interruption
     TestClient& ann = Play("ann");
     TestClient& bob = Play("bob");
-    ASSERT_TRUE(PassUntil([&] { return ann.HasStarted() && bob.HasStarted(); }, 5));
+    ASSERT_TRUE(PassUntilBothHaveStarted(ann, bob));
     Pass(20);
     ann.Disconnect();
     Pass(5);
@@ -142,7 +145,7 @@ TEST_F(MatchOverNetworkTest, ContinuesAfterAPlayerReconnects) {
 TEST_F(MatchOverNetworkTest, PlayerWhoStaysAwayForfeits) {
     TestClient& ann = Play("ann");
     TestClient& bob = Play("bob");
-    ASSERT_TRUE(PassUntil([&] { return ann.HasStarted() && bob.HasStarted(); }, 5));
+    ASSERT_TRUE(PassUntilBothHaveStarted(ann, bob));
     ann.Disconnect();
     Pass(19.5);
     EXPECT_THAT(remote.ends, IsEmpty());
@@ -167,7 +170,7 @@ TEST_F(MatchOverNetworkTest, WaitsIfBothPlayersAreAway) {
         clients.clear();
         TestClient& ann = Play("ann", kind);
         TestClient& bob = Play("bob", kind);
-        ASSERT_TRUE(PassUntil([&] { return ann.HasStarted() && bob.HasStarted(); }, 5));
+        ASSERT_TRUE(PassUntilBothHaveStarted(ann, bob));
         ann.Disconnect();
         bob.Disconnect();
         Pass(20.8);

@@ -225,9 +225,13 @@ void MatchBook::Invite(const std::string& matchId, const object& invitation) {
     transaction.Commit();
 }
 
-void MatchBook::GiveUp(const std::string& matchId) try { Cancel(matchId); } catch (const std::exception& error) {
-    Marrowvale::LogException(error, "A match could not be cancelled");
-    givenUp.insert(matchId);
+void MatchBook::GiveUp(const std::string& matchId) {
+    try {
+        Cancel(matchId);
+    } catch (const std::exception& error) {
+        Marrowvale::LogException(error, "A match could not be cancelled");
+        givenUp.insert(matchId);
+    }
 }
 
 object MatchBook::InvitationTo(const std::string& matchId) {
